@@ -26,14 +26,12 @@ public:
 
     /// A free callable: it runs whoever is still there.
     template <class F>
-        requires(!std::is_same_v<std::remove_cvref_t<F>, Delegate> &&
-                 (std::is_invocable_v<F&, Args...> || std::is_invocable_v<F&>))
-    Delegate(F&& callable)
+    requires(!std::is_same_v<std::remove_cvref_t<F>, Delegate> &&
+             (std::is_invocable_v<F&, Args...> || std::is_invocable_v<F&>)) Delegate(F&& callable)
         : body(std::make_shared<Callable<std::remove_cvref_t<F>>>(std::forward<F>(callable))) {}
     /// A callable that falls silent together with its owner.
     template <class T, class F>
-        requires(std::is_invocable_v<F&, Args...> || std::is_invocable_v<F&>)
-    Delegate(T* owner, F&& callable)
+    requires(std::is_invocable_v<F&, Args...> || std::is_invocable_v<F&>) Delegate(T* owner, F&& callable)
         : body(std::make_shared<Owned<std::remove_cvref_t<F>>>(owner->Id(), std::forward<F>(callable))) {}
 
     void operator()(Args... args) const {

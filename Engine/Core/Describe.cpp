@@ -73,8 +73,8 @@ bool RecordType::IsA(const RecordType& other) const {
 }
 
 std::string PrettyTypeName(const std::type_info& type) {
-    std::unique_ptr<char, decltype(&std::free)> full(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr),
-                                                     &std::free);
+    std::unique_ptr<char, decltype(&std::free)> full(
+        abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), &std::free);
     std::string name = full ? full.get() : type.name();
     size_t arguments = name.find('<');
     size_t space = name.rfind("::", arguments);

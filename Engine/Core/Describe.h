@@ -15,6 +15,7 @@
 
 #include "Engine/Core/Macros.h"
 #include "Engine/Core/Math.h"
+#include "Engine/Core/Ref.h"
 
 // One description per type. Reading and writing JSON, filling fields from a template, copying a record and
 // finding a component by name all read it:
@@ -26,11 +27,7 @@
 
 namespace Engine {
 
-class Object;
-class Node;
 class RecordType;
-template <class T>
-class Ref;
 template <class K, class V>
 class OrderedMap;
 struct ValueType;
@@ -73,13 +70,22 @@ struct EnumMember {
 /// What can be done with a value whose type is known only at run time.
 struct ValueType {
     enum class Kind {
-        Bool, Int32, Int64, Float, Double, Text, Enum,
-        List,      // any number of elements
-        Map,       // elements by key, in the map's order
-        Optional,  // one element or none
-        Record,    // a described type
-        Reference, // to a node or a component of a template
-        Vec2, Vec3, Color,
+        Bool,
+        Int32,
+        Int64,
+        Float,
+        Double,
+        Text,
+        Enum,
+        List,       // any number of elements
+        Map,        // elements by key, in the map's order
+        Optional,   // one element or none
+        Record,     // a described type
+        Reference,  // to a node or a component of a template
+        Asset,      // found by its name
+        Vec2,
+        Vec3,
+        Color,
     };
     Kind kind;
     const ValueType& (*element)() = nullptr;
@@ -95,11 +101,18 @@ struct ValueType {
         void* (*add)(void* value, const void* key);
         size_t (*count)(const void* value);
         /// Calls the visitor with each key (null for lists) and element, until it returns false.
-        void (*each)(const void* value, void* context, bool (*visit)(void*, const void* key, const void* element));
+        void (*each)(const void* value, void* context,
+                     bool (*visit)(void*, const void* key, const void* element));
     } container = {};
 
-    /// References: points the field at the node, or at a fitting component on it. False when none fits.
-    bool (*refer)(void* value, Node& node) = nullptr;
+    /// References: points the field at the object; false, changing nothing, when its type does not fit.
+    bool (*refer)(void* value, Object& target) = nullptr;
+    /// References: what the field points at, or null.
+    Object* (*referred)(const void* value) = nullptr;
+    /// Assets: takes the one of that name; false, changing nothing, when there is none.
+    bool (*find)(void* value, std::string_view name) = nullptr;
+    /// Copies one value over another; null for types that can't be copied.
+    void (*assign)(void* to, const void* from) = nullptr;
 };
 
 template <class T>
@@ -131,8 +144,7 @@ constexpr std::span<const EnumMember> EnumMembers() {
 /// The member's name; the number as text where no member has that value.
 std::string EnumToText(std::span<const EnumMember> members, int64_t value);
 template <class E>
-    requires std::is_enum_v<E>
-std::string ToText(E value) {
+requires std::is_enum_v<E> std::string ToText(E value) {
     return EnumToText(EnumMembers<E>(), int64_t(value));
 }
 /// The member of exactly this name, or none.
@@ -172,15 +184,13 @@ struct IsRef<Ref<T>> : std::true_type {
     using Target = T;
 };
 
-/// Defined beside Node, for those who include it.
-template <class T>
-bool ReferTo(Ref<T>& field, Node& node);
-
 template <class T>
 ValueType DescribeValue() {
     using Kind = ValueType::Kind;
     ValueType type{};
     type.size = sizeof(T);
+    if constexpr (std::is_copy_assignable_v<T>)
+        type.assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
     if constexpr (std::is_same_v<T, bool>) {
         type.kind = Kind::Bool;
     } else if constexpr (std::is_enum_v<T>) {
@@ -204,7 +214,20 @@ ValueType DescribeValue() {
         type.kind = Kind::Color;
     } else if constexpr (IsRef<T>::value) {
         type.kind = Kind::Reference;
-        type.refer = [](void* value, Node& node) { return ReferTo(*static_cast<T*>(value), node); };
+        using Target = typename IsRef<T>::Target;
+        type.refer = [](void* value, Object& target) {
+            auto* fitting = dynamic_cast<Target*>(&target);
+            if (fitting) *static_cast<T*>(value) = T(Ref<Object>(&target), fitting);
+            return fitting != nullptr;
+        };
+        type.referred = [](const void* value) {
+            return dynamic_cast<Object*>(static_cast<const T*>(value)->Get());
+        };
+    } else if constexpr (requires(T & asset, std::string_view name) { FindByName(asset, name); }) {
+        type.kind = Kind::Asset;
+        type.find = [](void* value, std::string_view name) {
+            return FindByName(*static_cast<T*>(value), name);
+        };
     } else if constexpr (IsList<T>::value) {
         using E = typename T::value_type;
         type.kind = Kind::List;
@@ -260,7 +283,8 @@ ValueType DescribeValue() {
 
 template <class T>
 constexpr auto CreateFunction() -> Object* (*)() {
-    if constexpr (std::is_base_of_v<Object, T> && std::is_default_constructible_v<T> && !std::is_abstract_v<T>)
+    if constexpr (std::is_base_of_v<Object, T> && std::is_default_constructible_v<T> &&
+                  !std::is_abstract_v<T>)
         return []() -> Object* { return new T; };
     else
         return nullptr;
@@ -304,29 +328,28 @@ const ValueType& ValueTypeOf() {
 
 #define ENGINE_FIELD(Type, name) ::Engine::Detail::MakeField<&Type::name>(#name),
 
-#define DESCRIBE(Type, Base, ...)                                                                           \
-public:                                                                                                     \
-    static const ::Engine::RecordType& Description() {                                                      \
-        static const ::Engine::RecordType type{#Type, ::Engine::Detail::BaseDescription<Base>(),            \
-                                               typeid(Type),                                                \
-                                               {ENGINE_FOR_EACH(ENGINE_FIELD, Type, __VA_ARGS__)},          \
-                                               ::Engine::Detail::CreateFunction<Type>()};                   \
-        return type;                                                                                        \
-    }                                                                                                       \
-                                                                                                            \
-private:                                                                                                    \
-    inline static const bool isRegistered =                                                                 \
-        std::is_base_of_v<::Engine::Object, Base> && ::Engine::RegisterType(&Type::Description);            \
-                                                                                                            \
+#define DESCRIBE(Type, Base, ...)                                                                  \
+public:                                                                                            \
+    static const ::Engine::RecordType& Description() {                                             \
+        static const ::Engine::RecordType type{#Type,                                              \
+                                               ::Engine::Detail::BaseDescription<Base>(),          \
+                                               typeid(Type),                                       \
+                                               {ENGINE_FOR_EACH(ENGINE_FIELD, Type, __VA_ARGS__)}, \
+                                               ::Engine::Detail::CreateFunction<Type>()};          \
+        return type;                                                                               \
+    }                                                                                              \
+                                                                                                   \
+private:                                                                                           \
+    inline static const bool isRegistered =                                                        \
+        std::is_base_of_v<::Engine::Object, Base> && ::Engine::RegisterType(&Type::Description);   \
+                                                                                                   \
 public:
 
 #define ENGINE_MEMBER(Type, name) ::Engine::EnumMember{#name, int64_t(Type::name)},
 
-#define DESCRIBE_ENUM(Type, ...)                                                                            \
-    constexpr std::span<const ::Engine::EnumMember> DescribeEnum(Type) {                                    \
-        return ::Engine::Detail::EnumTable<Type,                                                            \
-                                           []<class E>(E) {                                                 \
-                                               return std::to_array<::Engine::EnumMember>(                  \
-                                                   {ENGINE_FOR_EACH(ENGINE_MEMBER, Type, __VA_ARGS__)});    \
-                                           }>::members;                                                     \
+#define DESCRIBE_ENUM(Type, ...)                                                                             \
+    constexpr std::span<const ::Engine::EnumMember> DescribeEnum(Type) {                                     \
+        return ::Engine::Detail::EnumTable<Type, []<class E>(E) {                                            \
+            return std::to_array<::Engine::EnumMember>({ENGINE_FOR_EACH(ENGINE_MEMBER, Type, __VA_ARGS__)}); \
+        }>::members;                                                                                         \
     }

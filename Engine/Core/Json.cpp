@@ -77,28 +77,45 @@ std::string FloatToText(T value) {
 
 void StoreEnum(const ValueType& type, void* value, int64_t number) {
     switch (type.size) {
-        case 1: *static_cast<int8_t*>(value) = int8_t(number); break;
-        case 2: *static_cast<int16_t*>(value) = int16_t(number); break;
-        case 4: *static_cast<int32_t*>(value) = int32_t(number); break;
-        default: *static_cast<int64_t*>(value) = number;
+        case 1:
+            *static_cast<int8_t*>(value) = int8_t(number);
+            break;
+        case 2:
+            *static_cast<int16_t*>(value) = int16_t(number);
+            break;
+        case 4:
+            *static_cast<int32_t*>(value) = int32_t(number);
+            break;
+        default:
+            *static_cast<int64_t*>(value) = number;
     }
 }
 
 int64_t LoadEnum(const ValueType& type, const void* value) {
     switch (type.size) {
-        case 1: return *static_cast<const int8_t*>(value);
-        case 2: return *static_cast<const int16_t*>(value);
-        case 4: return *static_cast<const int32_t*>(value);
-        default: return *static_cast<const int64_t*>(value);
+        case 1:
+            return *static_cast<const int8_t*>(value);
+        case 2:
+            return *static_cast<const int16_t*>(value);
+        case 4:
+            return *static_cast<const int32_t*>(value);
+        default:
+            return *static_cast<const int64_t*>(value);
     }
 }
 
 template <class N>
 void StoreNumber(const ValueType& type, void* value, N number) {
     switch (type.kind) {
-        case Kind::Bool: *static_cast<bool*>(value) = number != 0; return;
-        case Kind::Float: *static_cast<float*>(value) = float(number); return;
-        case Kind::Double: *static_cast<double*>(value) = double(number); return;
+        case Kind::Bool:
+            *static_cast<bool*>(value) = number != 0;
+            return;
+        case Kind::Float:
+            *static_cast<float*>(value) = float(number);
+            return;
+        case Kind::Double:
+            *static_cast<double*>(value) = double(number);
+            return;
         case Kind::Text:
             if constexpr (std::is_floating_point_v<N>)
                 *static_cast<std::string*>(value) = NumberToText(number);
@@ -107,8 +124,10 @@ void StoreNumber(const ValueType& type, void* value, N number) {
             return;
         case Kind::Int32:
         case Kind::Int64:
-        case Kind::Enum: break;
-        default: return;
+        case Kind::Enum:
+            break;
+        default:
+            return;
     }
     int64_t whole;
     if constexpr (std::is_floating_point_v<N>) {
@@ -249,12 +268,24 @@ public:
 
     void Value(const ValueType& type, const void* value) {
         switch (type.kind) {
-            case Kind::Bool: out += *static_cast<const bool*>(value) ? "true" : "false"; break;
-            case Kind::Int32: out += std::to_string(*static_cast<const int32_t*>(value)); break;
-            case Kind::Int64: out += std::to_string(*static_cast<const int64_t*>(value)); break;
-            case Kind::Float: out += NumberToText(*static_cast<const float*>(value)); break;
-            case Kind::Double: out += NumberToText(*static_cast<const double*>(value)); break;
-            case Kind::Text: Text(*static_cast<const std::string*>(value)); break;
+            case Kind::Bool:
+                out += *static_cast<const bool*>(value) ? "true" : "false";
+                break;
+            case Kind::Int32:
+                out += std::to_string(*static_cast<const int32_t*>(value));
+                break;
+            case Kind::Int64:
+                out += std::to_string(*static_cast<const int64_t*>(value));
+                break;
+            case Kind::Float:
+                out += NumberToText(*static_cast<const float*>(value));
+                break;
+            case Kind::Double:
+                out += NumberToText(*static_cast<const double*>(value));
+                break;
+            case Kind::Text:
+                Text(*static_cast<const std::string*>(value));
+                break;
             case Kind::Enum:
                 if (style.enumNames)
                     Text(EnumToText(type.members, LoadEnum(type, value)));
@@ -262,18 +293,32 @@ public:
                     out += std::to_string(LoadEnum(type, value));
                 break;
             case Kind::List:
-            case Kind::Map: Elements(type, value); break;
+            case Kind::Map:
+                Elements(type, value);
+                break;
             case Kind::Optional:
                 if (type.container.count(value) == 0)
                     out += "null";
                 else
-                    Each(type, value, [&](const void*, const void* element) { Value(type.element(), element); });
+                    Each(type, value,
+                         [&](const void*, const void* element) { Value(type.element(), element); });
                 break;
-            case Kind::Record: Fields(type.record(), value); break;
-            case Kind::Vec2: Numbers(static_cast<const float*>(value), 2); break;
-            case Kind::Vec3: Numbers(static_cast<const float*>(value), 3); break;
-            case Kind::Color: Numbers(static_cast<const float*>(value), 4); break;
-            case Kind::Reference: out += "null"; break;
+            case Kind::Record:
+                Fields(type.record(), value);
+                break;
+            case Kind::Vec2:
+                Numbers(static_cast<const float*>(value), 2);
+                break;
+            case Kind::Vec3:
+                Numbers(static_cast<const float*>(value), 3);
+                break;
+            case Kind::Color:
+                Numbers(static_cast<const float*>(value), 4);
+                break;
+            case Kind::Reference:
+            case Kind::Asset:
+                out += "null";
+                break;
         }
     }
 
@@ -343,11 +388,21 @@ private:
         out += '"';
         for (char c : text) {
             switch (c) {
-                case '"': out += "\\\""; break;
-                case '\\': out += "\\\\"; break;
-                case '\n': out += "\\n"; break;
-                case '\r': out += "\\r"; break;
-                case '\t': out += "\\t"; break;
+                case '"':
+                    out += "\\\"";
+                    break;
+                case '\\':
+                    out += "\\\\";
+                    break;
+                case '\n':
+                    out += "\\n";
+                    break;
+                case '\r':
+                    out += "\\r";
+                    break;
+                case '\t':
+                    out += "\\t";
+                    break;
                 default:
                     if (uint8_t(c) < 0x20) {
                         constexpr char digits[] = "0123456789abcdef";
@@ -366,8 +421,12 @@ private:
 
 }  // namespace
 
-std::string NumberToText(float value) { return FloatToText(value); }
-std::string NumberToText(double value) { return FloatToText(value); }
+std::string NumberToText(float value) {
+    return FloatToText(value);
+}
+std::string NumberToText(double value) {
+    return FloatToText(value);
+}
 
 bool ReadText(std::string_view text, const ValueType& type, void* value) {
     switch (type.kind) {
@@ -378,14 +437,23 @@ bool ReadText(std::string_view text, const ValueType& type, void* value) {
             *static_cast<bool*>(value) = yes;
             return true;
         }
-        case Kind::Int32: return ParseWhole(text, *static_cast<int32_t*>(value));
-        case Kind::Int64: return ParseWhole(text, *static_cast<int64_t*>(value));
-        case Kind::Float: return ParseNumber(text, *static_cast<float*>(value));
-        case Kind::Double: return ParseNumber(text, *static_cast<double*>(value));
-        case Kind::Text: *static_cast<std::string*>(value) = text; return true;
-        case Kind::Vec2: return ParseNumbers(text, static_cast<float*>(value), 2);
-        case Kind::Vec3: return ParseNumbers(text, static_cast<float*>(value), 3);
-        case Kind::Color: return ParseColor(text, *static_cast<Color*>(value));
+        case Kind::Int32:
+            return ParseWhole(text, *static_cast<int32_t*>(value));
+        case Kind::Int64:
+            return ParseWhole(text, *static_cast<int64_t*>(value));
+        case Kind::Float:
+            return ParseNumber(text, *static_cast<float*>(value));
+        case Kind::Double:
+            return ParseNumber(text, *static_cast<double*>(value));
+        case Kind::Text:
+            *static_cast<std::string*>(value) = text;
+            return true;
+        case Kind::Vec2:
+            return ParseNumbers(text, static_cast<float*>(value), 2);
+        case Kind::Vec3:
+            return ParseNumbers(text, static_cast<float*>(value), 3);
+        case Kind::Color:
+            return ParseColor(text, *static_cast<Color*>(value));
         case Kind::Enum: {
             for (auto& member : type.members)
                 if (member.name == text) return StoreEnum(type, value, member.value), true;
@@ -394,7 +462,8 @@ bool ReadText(std::string_view text, const ValueType& type, void* value) {
             StoreEnum(type, value, number);
             return true;
         }
-        default: return false;
+        default:
+            return false;
     }
 }
 

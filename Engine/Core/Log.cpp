@@ -51,7 +51,9 @@ void DeliverLogLines() {
     for (auto& line : lines) Tell(line);
 }
 
-bool SetLogSilent(bool wanted) { return silent.exchange(wanted); }
+bool SetLogSilent(bool wanted) {
+    return silent.exchange(wanted);
+}
 
 void LogCurrentException(std::string_view where) noexcept {
     std::string text(where);

@@ -18,10 +18,18 @@ struct Vec2 {
     constexpr bool operator==(const Vec2&) const = default;
 };
 
-constexpr Vec2 Scale(Vec2 a, Vec2 b) { return {a.x * b.x, a.y * b.y}; }
-constexpr float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
-inline float Length(Vec2 v) { return std::hypot(v.x, v.y); }
-constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * t; }
+constexpr Vec2 Scale(Vec2 a, Vec2 b) {
+    return {a.x * b.x, a.y * b.y};
+}
+constexpr float Dot(Vec2 a, Vec2 b) {
+    return a.x * b.x + a.y * b.y;
+}
+inline float Length(Vec2 v) {
+    return std::hypot(v.x, v.y);
+}
+constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) {
+    return a + (b - a) * t;
+}
 
 /// A place in the world. The picture is flat; z only decides what lies in front: the smaller, the nearer.
 struct Vec3 {
@@ -40,8 +48,12 @@ struct Vec3 {
     constexpr bool operator==(const Vec3&) const = default;
 };
 
-inline float Length(Vec3 v) { return std::sqrt(v.x * v.x + v.y * v.y + v.z * v.z); }
-constexpr Vec3 Lerp(Vec3 a, Vec3 b, float t) { return a + (b - a) * t; }
+inline float Length(Vec3 v) {
+    return std::sqrt(v.x * v.x + v.y * v.y + v.z * v.z);
+}
+constexpr Vec3 Lerp(Vec3 a, Vec3 b, float t) {
+    return a + (b - a) * t;
+}
 
 /// An upright rectangle; y grows upwards.
 struct Rect {
@@ -90,8 +102,8 @@ struct Affine {
     constexpr Vec2 operator*(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     /// The inner transform first, then this one.
     constexpr Affine operator*(const Affine& in) const {
-        return {a * in.a + c * in.b,       b * in.a + d * in.b,      a * in.c + c * in.d, b * in.c + d * in.d,
-                a * in.tx + c * in.ty + tx, b * in.tx + d * in.ty + ty};
+        return {a * in.a + c * in.b, b * in.a + d * in.b,        a * in.c + c * in.d,
+                b * in.c + d * in.d, a * in.tx + c * in.ty + tx, b * in.tx + d * in.ty + ty};
     }
     constexpr Vec2 Direction(Vec2 v) const { return {a * v.x + c * v.y, b * v.x + d * v.y}; }
     constexpr float Determinant() const { return a * d - b * c; }

@@ -20,7 +20,9 @@ Object::Object() {
     id.generation = ++Identity::generations[id.slot];
 }
 
-Object::~Object() { EmptyReferences(); }
+Object::~Object() {
+    EmptyReferences();
+}
 
 void Object::EmptyReferences() {
     if (!id.Alive()) return;

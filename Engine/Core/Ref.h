@@ -52,11 +52,14 @@ public:
     constexpr Ref() = default;
     constexpr Ref(std::nullptr_t) {}
     template <class U>
-        requires std::convertible_to<U*, T*> && std::derived_from<std::remove_cv_t<U>, Object>
-    Ref(U* target) : pointer(target), id(target ? target->Id() : Identity{}) {}
+    requires std::convertible_to<U*, T*> && std::derived_from<std::remove_cv_t<U>, Object> Ref(U* target)
+        : pointer(target), id(target ? target->Id() : Identity{}) {}
     template <class U>
-        requires std::convertible_to<U*, T*>
-    Ref(const Ref<U>& other) : pointer(other.Get()), id(pointer ? other.Id() : Identity{}) {}
+    requires std::convertible_to<U*, T*> Ref(const Ref<U>& other)
+        : pointer(other.Get()), id(pointer ? other.Id() : Identity{}) {}
+
+    /// For interfaces that are no Objects themselves: the owner says how long the target lives.
+    Ref(const Ref<Object>& owner, T* target) : pointer(target), id(owner.Id()) {}
 
     /// The target, or null when it is gone.
     T* Get() const { return id.Alive() ? pointer : nullptr; }

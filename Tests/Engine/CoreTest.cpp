@@ -34,18 +34,23 @@ struct Listener : Object {
 TEST(Json, ReadsLenientlyAndWritesTheSameEveryTime) {
     Shelf shelf;
     std::string error;
-    ASSERT_TRUE(ReadJson("\xEF\xBB\xBF" R"({"GoodsID": 12, "Amount": "9007199254740993", "unknown": {"a": [1, {}]},
+    ASSERT_TRUE(
+        ReadJson("\xEF\xBB\xBF"
+                 R"({"GoodsID": 12, "Amount": "9007199254740993", "unknown": {"a": [1, {}]},
         "costs": [{"GoodsID": "铃铛\n"}, {"Amount": null}], "byDay": {"5": ["a", 2], "3": []},
-        "absent": null, "share": 0.1, "weather": "Rain"})", shelf, &error)) << error;
+        "absent": null, "share": 0.1, "weather": "Rain"})",
+                 shelf, &error))
+        << error;
     EXPECT_EQ(shelf.GoodsID, "12");
     EXPECT_EQ(shelf.Amount, 9007199254740993);
     EXPECT_EQ(shelf.costs.at(1).Amount, 7);
     EXPECT_FALSE(shelf.absent);
     EXPECT_EQ(shelf.weather, Weather::Rain);
     std::string written = WriteJson(shelf, {.indent = 0});
-    EXPECT_EQ(written,
-              R"({"GoodsID":"12","Amount":9007199254740993,"costs":[{"GoodsID":"铃铛\n","Amount":7},)"
-              R"({"GoodsID":"","Amount":7}],"byDay":{"5":["a","2"],"3":[]},"absent":null,"share":0.1,"weather":4})");
+    EXPECT_EQ(
+        written,
+        R"({"GoodsID":"12","Amount":9007199254740993,"costs":[{"GoodsID":"铃铛\n","Amount":7},)"
+        R"({"GoodsID":"","Amount":7}],"byDay":{"5":["a","2"],"3":[]},"absent":null,"share":0.1,"weather":4})");
     Shelf again;
     ASSERT_TRUE(ReadJson(written, again));
     EXPECT_EQ(WriteJson(again, {.indent = 0}), written);

@@ -1,0 +1,143 @@
+#include "Engine/Scene/Scene.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Scene/Node.h"
+#include "Engine/Scene/Routines.h"
+
+namespace Engine {
+namespace {
+Scene* current = nullptr;
+}
+
+Scene::Scene() : root(std::make_unique<Node>("Scene")) {
+    if (current) throw std::logic_error("there is a scene already");
+    current = this;
+    root->activeInTree = true;
+    Get<Routines>();
+}
+
+Scene::~Scene() {
+    for (Node* child : root->Children()) child->Destroy();
+    Bury();
+    // Systems may lean on older ones.
+    while (!systems.empty()) systems.pop_back();
+    root.reset();
+    current = nullptr;
+}
+
+Scene& Scene::Current() {
+    if (!current) throw std::logic_error("there is no scene");
+    return *current;
+}
+
+bool Scene::Exists() {
+    return current != nullptr;
+}
+
+Node* Scene::Find(std::string_view name) const {
+    auto search = [&](Node& node, auto& self) -> Node* {
+        for (Node* child : node.Children()) {
+            if (!child->IsActiveInTree()) continue;
+            if (child->name == name) return child;
+            if (Node* found = self(*child, self)) return found;
+        }
+        return nullptr;
+    };
+    return search(*root, search);
+}
+
+size_t Scene::NextSystemPlace() {
+    static size_t count = 0;
+    return count++;
+}
+
+void Scene::AddSystem(size_t place, std::unique_ptr<System> system, Phase phase) {
+    byPhase[size_t(phase)].push_back(system.get());
+    systems[place] = std::move(system);
+}
+
+void Scene::RunSystems(Phase phase) {
+    auto& list = byPhase[size_t(phase)];
+    for (size_t i = 0; i < list.size(); i++) Guard("frame", [&] { list[i]->Step(*this); });
+}
+
+void Scene::Step(float seconds) {
+    time.frame++;
+    time.realDelta = seconds;
+    time.realNow += seconds;
+    time.delta = seconds * time.scale;
+    time.now += time.delta;
+    DeliverLogLines();
+
+    for (auto phase : {Phase::Touches, Phase::InterfaceEvents, Phase::SceneTaps}) RunSystems(phase);
+    FixedSteps();
+    RunTicks<Component::UpdateTick>(&Component::Update);
+    for (auto phase : {Phase::Updates, Phase::Routines, Phase::Tweens, Phase::Clips}) RunSystems(phase);
+    RunTicks<Component::LateTick>(&Component::LateUpdate);
+    for (auto phase : {Phase::LateUpdates, Phase::Layout}) RunSystems(phase);
+    Get<Routines>().Resume(RoutineWait::Until::EndOfFrame);
+    RunSystems(Phase::EndOfFrame);
+    Bury();
+    for (auto phase : {Phase::Destroys, Phase::Draw}) RunSystems(phase);
+}
+
+void Scene::FixedSteps() {
+    fixedDebt += time.delta;
+    // After a very long frame the world does not catch up in slow motion: a second is the most it owes.
+    fixedDebt = std::min(fixedDebt, 1.0);
+    for (; fixedDebt >= FrameTime::FixedStep; fixedDebt -= FrameTime::FixedStep) {
+        RunTicks<Component::FixedTick>(&Component::FixedUpdate);
+        RunSystems(Phase::FixedSteps);
+        Get<Routines>().Resume(RoutineWait::Until::FixedStep);
+    }
+}
+
+template <uint8_t Tick>
+void Scene::RunTicks(void (Component::*tick)()) {
+    pass++;
+    inPass = true;
+    for (size_t i = 0, count = ticking.size(); i < count; i++) {
+        Component* component = ticking[i];
+        auto joins = [&] { return component->running && component->enabledInPass != pass; };
+        if (!(component->ticks & Tick) || !joins()) continue;
+        if (!std::exchange(component->started, true)) {
+            Guard(component->node->name, [&] { component->Started(); });
+            if (!joins()) continue;
+        }
+        Guard(component->node->name, [&] { (component->*tick)(); });
+    }
+    inPass = false;
+}
+
+void Scene::Bury() {
+    while (!deadNodes.empty() || !deadComponents.empty()) {
+        auto nodes = std::exchange(deadNodes, {});
+        auto loose = std::exchange(deadComponents, {});
+        std::vector<Component*> dead;
+        std::vector<Node*> buried;
+        for (auto& component : loose) dead.push_back(component.get());
+        auto collect = [&](Node& node, auto& self) -> void {
+            buried.push_back(&node);
+            for (auto& component : node.components) dead.push_back(component.get());
+            for (auto& child : node.children) self(*child, self);
+        };
+        for (auto& node : nodes) collect(*node, collect);
+        for (auto* component : dead)
+            if (std::exchange(component->created, false))
+                Guard(component->node->name, [&] { component->Destroyed(); });
+        for (auto* component : dead) component->EmptyReferences();
+        for (auto* node : buried) node->EmptyReferences();
+        Forget(dead);
+    }
+    std::erase_if(ticking, [](Component* component) { return component->ticks == 0 && component->started; });
+}
+
+void Scene::Forget(const std::vector<Component*>& dead) {
+    if (dead.empty()) return;
+    std::erase_if(ticking, [](Component* component) { return component->dead; });
+}
+
+}  // namespace Engine
