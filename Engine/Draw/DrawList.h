@@ -1,71 +1,97 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <vector>
 
 #include "Engine/Core/Math.h"
+#include "Engine/Draw/View.h"
 
 namespace Engine {
 
+class TextLayout;
 class Texture;
 struct Sprite;
+
+enum class Blend : uint8_t { Normal, Add };
 
 /// One corner of a drawn shape, laid out as the graphics library wants it.
 struct Vertex {
     Vec2 position;
     struct Rgba {
         uint8_t r = 255, g = 255, b = 255, a = 255;
+        bool operator==(const Rgba&) const = default;
     } color;
     Vec2 uv;
+    bool operator==(const Vertex&) const = default;
 };
 
-Vertex::Rgba ToRgba(Color color);
+/// The colour as corners carry it: already multiplied by its alpha. What adds light has none left, so both
+/// ways of blending share a batch.
+Vertex::Rgba ToRgba(Color color, Blend blend = Blend::Normal);
 
-enum class Blend : uint8_t { Normal, Add };
-
-/// What one frame shows, in the order of drawing. Positions are world units; neighbours that share a
-/// texture, a blend mode and a clip become one batch.
+/// What one frame shows, in the order of drawing. Positions are world units; neighbours that share a texture
+/// and a clip become one batch.
 class DrawList {
 public:
-    void Clear();
+    /// Begins a new frame, seen through `view`.
+    void Clear(const View& view = {});
+    const View& Seen() const { return now.view; }
 
-    /// Adds the sprite as it was drawn, its centre at the transform's origin, one interface unit a pixel of
-    /// its drawing.
+    /// Adds the sprite as it was drawn, its centre at the transform's origin. `toWorld` takes interface units
+    /// to the world.
     void AddSprite(const Sprite& sprite, const Affine& toWorld, Color tint = {}, Blend blend = Blend::Normal);
-    /// Adds triangles. No texture means plain colour.
-    void AddMesh(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices,
-                 Blend blend = Blend::Normal);
-    /// Room for `vertexCount` corners and `indexCount` indices (counted from the first of those corners),
-    /// for shapes that write themselves in place.
+    /// Adds the sprite stretched over `area` (interface units); its borders keep their width.
+    void AddSprite(const Sprite& sprite, const Rect& area, const Affine& toWorld, Color tint = {},
+                   Blend blend = Blend::Normal);
+    /// Adds a plain rectangle.
+    void AddRect(const Rect& area, const Affine& toWorld, Color color, Blend blend = Blend::Normal);
+    /// Adds a text in `color`; parts with a colour of their own take only its alpha. Of a text that is being
+    /// typed, only the first `shown` characters appear.
+    void AddText(const TextLayout& text, const Affine& toWorld, Color color = {}, int shown = 1 << 30);
+    /// Adds triangles. No texture means plain colour. Texture coordinates stay within 0 to 1.
+    void AddMesh(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices);
+
+    /// Room for a shape that writes itself in place: its corners, and indices that count from `first`.
     struct Space {
         Vertex* vertices;
         int* indices;
-        int firstVertex;
+        int first;
     };
-    Space Reserve(const Texture* texture, int vertexCount, int indexCount, Blend blend = Blend::Normal);
+    Space Reserve(const Texture* texture, int vertexCount, int indexCount);
 
     /// Until the matching Pop, only what lies inside the rectangle (and inside the clips around it) shows.
     void PushClip(const Rect& world);
     void PopClip();
 
+    /// Triangles that go to the card in one call. Indices count from the batch's first vertex.
     struct Batch {
-        const Texture* texture;
-        Blend blend;
+        std::shared_ptr<const Texture> texture;
         bool clipped;
         Rect clip;
-        int firstIndex, indexCount;
+        int firstVertex, vertexCount, firstIndex, indexCount;
+        bool operator==(const Batch&) const = default;
     };
-    std::span<const Batch> Batches() const { return batches; }
-    std::span<const Vertex> Vertices() const { return vertices; }
-    std::span<const int> Indices() const { return indices; }
+    std::span<const Batch> Batches() const { return now.batches; }
+    std::span<const Vertex> Vertices() const { return now.vertices; }
+    std::span<const int> Indices() const { return now.indices; }
+
+    /// Stays the same for as long as frame after frame shows the same. Ask when the list is complete.
+    uint64_t Revision() const;
 
 private:
-    Batch& BatchFor(const Texture* texture, Blend blend);
+    struct Frame {
+        View view;
+        std::vector<Vertex> vertices;
+        std::vector<int> indices;
+        std::vector<Batch> batches;
+        bool operator==(const Frame&) const = default;
+    };
 
-    std::vector<Vertex> vertices;
-    std::vector<int> indices;
-    std::vector<Batch> batches;
+    Frame now, before;
     std::vector<Rect> clips;
+    mutable uint64_t revision = 0;
+    mutable bool compared = false;
 };
 
 }  // namespace Engine

@@ -12,13 +12,22 @@ class Texture;
 struct Sprite {
     std::string name;
     const Texture* texture = nullptr;
+    /// Where the atlas holds it: 0 to 1, (x, y) the upper left corner, height counted downwards.
     Rect uv;
     Vec2 size;
     Rect cut;
-    /// Left, bottom, right and top borders that keep their size when the sprite is stretched (interface units).
+    /// Left, bottom, right and top borders that keep their size when the sprite is stretched (interface
+    /// units).
     struct Border {
         float left = 0, bottom = 0, right = 0, top = 0;
     } border;
+
+    /// The piece of the drawing inside `share` (0 to 1 both ways, from the lower left), as a drawing of its
+    /// own: what a bar shows that is partly full.
+    Sprite Part(const Rect& share) const;
 };
+
+/// A whole texture as one drawing of the given size.
+Sprite WholeSprite(const Texture& texture, Vec2 size);
 
 }  // namespace Engine

@@ -1,0 +1,12 @@
+#pragma once
+#include <optional>
+#include <string_view>
+
+#include "Engine/Core/Math.h"
+
+namespace Engine {
+
+/// Reads "#RRGGBB", "#RRGGBBAA", their short forms "#RGB" and "#RGBA", or a plain name such as "red".
+std::optional<Color> ParseColor(std::string_view text);
+
+}  // namespace Engine

@@ -1,0 +1,153 @@
+#include "Engine/Draw/DrawList.h"
+
+#include <array>
+#include <tuple>
+
+#include "Engine/Draw/Sprite.h"
+#include "Engine/Draw/TextLayout.h"
+#include "Engine/Draw/Texture.h"
+
+namespace Engine {
+namespace {
+
+constexpr int QuadIndices[] = {0, 1, 2, 0, 2, 3};
+
+uint8_t ToByte(float part) {
+    return uint8_t(std::clamp(part, 0.f, 1.f) * 255 + 0.5f);
+}
+
+/// Where the lines of one axis lie when a drawing is stretched: its two ends and, between them, the inner
+/// edges of its borders. `from` are places in the drawing, `to` places in the stretched area.
+struct Cuts {
+    std::array<float, 4> from, to;
+    int count = 0;
+
+    Cuts(float size, float cutStart, float cutSize, float border1, float border2, float start, float length) {
+        float borders = border1 + border2;
+        float squeeze = borders > length && borders > 0 ? length / borders : 1;
+        float inner1 = border1 * squeeze, inner2 = length - border2 * squeeze;
+        auto stretched = [&](float at) {
+            if (at < border1) return at * squeeze;
+            if (at > size - border2) return length - (size - at) * squeeze;
+            float middle = size - borders;
+            return middle > 0 ? inner1 + (at - border1) / middle * (inner2 - inner1) : inner1;
+        };
+        auto add = [&](float at) {
+            from[count] = at;
+            to[count++] = start + stretched(at);
+        };
+        float first = cutStart + size / 2, last = first + cutSize;
+        add(first);
+        if (border1 > first && border1 < last) add(border1);
+        if (border2 > 0 && size - border2 > first && size - border2 < last) add(size - border2);
+        add(last);
+    }
+};
+
+}  // namespace
+
+Vertex::Rgba ToRgba(Color color, Blend blend) {
+    float a = std::clamp(color.a, 0.f, 1.f);
+    return {ToByte(color.r * a), ToByte(color.g * a), ToByte(color.b * a),
+            blend == Blend::Add ? uint8_t(0) : ToByte(a)};
+}
+
+void DrawList::Clear(const View& view) {
+    Revision();
+    std::swap(now, before);
+    now.view = view;
+    now.vertices.clear();
+    now.indices.clear();
+    now.batches.clear();
+    clips.clear();
+    compared = false;
+}
+
+uint64_t DrawList::Revision() const {
+    static uint64_t last = 0;
+    if (revision == 0 || (!compared && !(now == before))) revision = ++last;
+    compared = true;
+    return revision;
+}
+
+DrawList::Space DrawList::Reserve(const Texture* texture, int vertexCount, int indexCount) {
+    bool clipped = !clips.empty();
+    if (now.batches.empty() || now.batches.back().texture.get() != texture ||
+        now.batches.back().clipped != clipped || (clipped && now.batches.back().clip != clips.back()))
+        now.batches.push_back({texture ? texture->shared_from_this() : nullptr, clipped,
+                               clipped ? clips.back() : Rect{}, int(now.vertices.size()), 0,
+                               int(now.indices.size()), 0});
+    Batch& batch = now.batches.back();
+    Space space{nullptr, nullptr, batch.vertexCount};
+    batch.vertexCount += vertexCount;
+    batch.indexCount += indexCount;
+    now.vertices.resize(now.vertices.size() + size_t(vertexCount));
+    now.indices.resize(now.indices.size() + size_t(indexCount));
+    space.vertices = now.vertices.data() + now.vertices.size() - vertexCount;
+    space.indices = now.indices.data() + now.indices.size() - indexCount;
+    return space;
+}
+
+void DrawList::AddSprite(const Sprite& sprite, const Affine& toWorld, Color tint, Blend blend) {
+    const Rect &cut = sprite.cut, &uv = sprite.uv;
+    Vertex::Rgba color = ToRgba(tint, blend);
+    Space space = Reserve(sprite.texture, 4, 6);
+    Vec2 corner = toWorld * cut.Min();
+    Vec2 right = toWorld.Direction({cut.width, 0}), up = toWorld.Direction({0, cut.height});
+    space.vertices[0] = {corner, color, {uv.x, uv.y + uv.height}};
+    space.vertices[1] = {corner + right, color, {uv.x + uv.width, uv.y + uv.height}};
+    space.vertices[2] = {corner + right + up, color, {uv.x + uv.width, uv.y}};
+    space.vertices[3] = {corner + up, color, {uv.x, uv.y}};
+    for (int i = 0; i < 6; ++i) space.indices[i] = space.first + QuadIndices[i];
+}
+
+void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& toWorld, Color tint,
+                         Blend blend) {
+    const auto& [size, cut, border] = std::tie(sprite.size, sprite.cut, sprite.border);
+    if (cut.width <= 0 || cut.height <= 0) return;
+    Cuts x(size.x, cut.x, cut.width, border.left, border.right, area.x, area.width);
+    Cuts y(size.y, cut.y, cut.height, border.bottom, border.top, area.y, area.height);
+    Vertex::Rgba color = ToRgba(tint, blend);
+    Space space = Reserve(sprite.texture, x.count * y.count, (x.count - 1) * (y.count - 1) * 6);
+    for (int row = 0; row < y.count; ++row)
+        for (int column = 0; column < x.count; ++column) {
+            float u = (x.from[column] - x.from[0]) / cut.width, v = (y.from[row] - y.from[0]) / cut.height;
+            *space.vertices++ = {
+                toWorld * Vec2{x.to[column], y.to[row]},
+                color,
+                {sprite.uv.x + u * sprite.uv.width, sprite.uv.y + (1 - v) * sprite.uv.height}};
+        }
+    for (int row = 0; row + 1 < y.count; ++row)
+        for (int column = 0; column + 1 < x.count; ++column) {
+            int corner = space.first + row * x.count + column;
+            for (int offset : {0, 1, x.count + 1, 0, x.count + 1, x.count})
+                *space.indices++ = corner + offset;
+        }
+}
+
+void DrawList::AddRect(const Rect& area, const Affine& toWorld, Color color, Blend blend) {
+    Sprite plain;
+    plain.cut = area;
+    AddSprite(plain, toWorld, color, blend);
+}
+
+void DrawList::AddText(const TextLayout& text, const Affine& toWorld, Color color, int shown) {
+    text.Draw(*this, toWorld, color, shown);
+}
+
+void DrawList::AddMesh(const Texture* texture, std::span<const Vertex> vertices,
+                       std::span<const int> indices) {
+    Space space = Reserve(texture, int(vertices.size()), int(indices.size()));
+    std::copy(vertices.begin(), vertices.end(), space.vertices);
+    for (int index : indices) *space.indices++ = space.first + index;
+}
+
+void DrawList::PushClip(const Rect& world) {
+    clips.push_back(clips.empty() ? world : clips.back().Intersect(world));
+}
+
+void DrawList::PopClip() {
+    clips.pop_back();
+}
+
+}  // namespace Engine

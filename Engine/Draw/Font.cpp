@@ -1,0 +1,210 @@
+#include "Engine/Draw/Font.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_GLYPH_H
+#include FT_OUTLINE_H
+#include FT_STROKER_H
+#include <hb.h>
+
+#include <stdexcept>
+#include <string>
+#include <unordered_map>
+
+#include "Engine/Draw/Texture.h"
+
+namespace Engine {
+namespace {
+
+constexpr int PageSize = 1024;
+constexpr size_t MostPages = 8;
+
+Font::Region region = Font::Region::China;
+
+/// The pages that both weights draw their glyphs on, filled in rows from the top.
+struct Pages {
+    std::vector<std::shared_ptr<Texture>> pages;
+    int x = 0, y = 0, rowHeight = 0;
+    int edition = 0;
+
+    /// Puts the glyph on the newest page, one empty pixel away from its neighbours.
+    Font::Drawn Add(Picture glyph) {
+        int width = glyph.width + 1, height = glyph.height + 1;
+        if (x + width > PageSize) {
+            x = 0;
+            y += rowHeight;
+            rowHeight = 0;
+        }
+        if (pages.empty() || y + height > PageSize) {
+            if (pages.size() == MostPages) {
+                pages.clear();
+                ++edition;
+            }
+            pages.push_back(Texture::From(Picture(PageSize, PageSize)));
+            x = y = rowHeight = 0;
+        }
+        Font::Drawn drawn{pages.back(),
+                          {float(x) / PageSize, float(y) / PageSize, float(glyph.width) / PageSize,
+                           float(glyph.height) / PageSize},
+                          {},
+                          {float(glyph.width), float(glyph.height)}};
+        pages.back()->Replace(x, y, std::move(glyph));
+        x += width;
+        rowHeight = std::max(rowHeight, height);
+        return drawn;
+    }
+};
+
+Pages& ThePages() {
+    static Pages pages;
+    return pages;
+}
+
+FT_Library Library() {
+    static FT_Library library = [] {
+        FT_Library made;
+        if (FT_Init_FreeType(&made)) throw std::runtime_error("cannot start the font library");
+        return made;
+    }();
+    return library;
+}
+
+struct LookHash {
+    size_t operator()(const Font::Look& look) const {
+        size_t hash = look.glyph;
+        for (int part : {look.size, look.outline, look.quarter, int(look.slanted)})
+            hash = hash * 1000003 + size_t(part);
+        return hash;
+    }
+};
+
+Picture ToPicture(const FT_Bitmap& bitmap) {
+    Picture picture(int(bitmap.width), int(bitmap.rows));
+    for (int y = 0; y < picture.height; ++y)
+        for (int x = 0; x < picture.width; ++x)
+            picture.At(x, y) = {255, 255, 255, bitmap.buffer[y * bitmap.pitch + x]};
+    return picture;
+}
+
+}  // namespace
+
+struct Font::Data {
+    FT_Face face = nullptr;
+    hb_font_t* shaper = nullptr;
+    hb_buffer_t* buffer = hb_buffer_create();
+    float unitsPerEm = 1000;
+    std::unordered_map<Look, Drawn, LookHash> drawn;
+    int edition = 0;
+
+    Data(const std::string& file, int index) {
+        if (FT_New_Face(Library(), file.c_str(), index, &face))
+            throw std::runtime_error("the font " + file + " is missing: install the package fonts-noto-cjk");
+        hb_blob_t* blob = hb_blob_create_from_file(file.c_str());
+        hb_face_t* shapes = hb_face_create(blob, unsigned(index));
+        shaper = hb_font_create(shapes);
+        hb_face_destroy(shapes);
+        hb_blob_destroy(blob);
+        unitsPerEm = float(face->units_per_EM);
+    }
+    ~Data() {
+        hb_buffer_destroy(buffer);
+        hb_font_destroy(shaper);
+        FT_Done_Face(face);
+    }
+
+    Drawn Rasterize(const Look& look);
+};
+
+Font::Font(bool bold)
+    : data(std::make_unique<Data>(
+          std::string("/usr/share/fonts/opentype/noto/NotoSansCJK-") + (bold ? "Bold" : "Regular") + ".ttc",
+          int(region))) {}
+
+Font::~Font() = default;
+
+Font& Font::Get(bool bold) {
+    static std::unordered_map<int, std::unique_ptr<Font, void (*)(Font*)>> fonts;
+    auto& font = fonts.try_emplace(int(region) * 2 + bold, nullptr, [](Font* f) { delete f; }).first->second;
+    if (!font) font.reset(new Font(bold));
+    return *font;
+}
+
+void Font::SetRegion(Region wanted) {
+    region = wanted;
+}
+
+int Font::Edition() {
+    return ThePages().edition;
+}
+
+std::optional<float> Font::Advance(char32_t character, float size) {
+    hb_codepoint_t glyph;
+    if (!hb_font_get_nominal_glyph(data->shaper, character, &glyph)) return std::nullopt;
+    return float(hb_font_get_glyph_h_advance(data->shaper, glyph)) / data->unitsPerEm * size;
+}
+
+std::vector<Font::Shaped> Font::Shape(std::u32string_view text) {
+    static const hb_feature_t features[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)}};
+    hb_buffer_t* buffer = data->buffer;
+    hb_buffer_clear_contents(buffer);
+    hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(text.data()), int(text.size()), 0, -1);
+    hb_buffer_guess_segment_properties(buffer);
+    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+    hb_shape(data->shaper, buffer, features, std::size(features));
+    unsigned count;
+    const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+    const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, nullptr);
+    std::vector<Shaped> shaped(count);
+    for (unsigned i = 0; i < count; ++i)
+        shaped[i] = {
+            infos[i].codepoint,
+            int(infos[i].cluster),
+            float(places[i].x_advance) / data->unitsPerEm,
+            {float(places[i].x_offset) / data->unitsPerEm, float(places[i].y_offset) / data->unitsPerEm}};
+    return shaped;
+}
+
+const Font::Drawn& Font::Draw(const Look& look) {
+    if (data->edition != Edition()) {
+        data->drawn.clear();
+        data->edition = Edition();
+    }
+    if (auto found = data->drawn.find(look); found != data->drawn.end()) return found->second;
+    Drawn drawn = data->Rasterize(look);
+    if (data->edition != Edition()) {
+        data->drawn.clear();
+        data->edition = Edition();
+    }
+    return data->drawn[look] = std::move(drawn);
+}
+
+Font::Drawn Font::Data::Rasterize(const Look& look) {
+    FT_Set_Char_Size(face, look.size, look.size, 72, 72);
+    FT_Glyph glyph;
+    if (FT_Load_Glyph(face, look.glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) ||
+        FT_Get_Glyph(face->glyph, &glyph))
+        return {};
+    if (look.slanted) {
+        FT_Matrix slant{0x10000, 0x3800, 0, 0x10000};
+        FT_Glyph_Transform(glyph, &slant, nullptr);
+    }
+    if (look.outline) {
+        FT_Stroker stroker;
+        FT_Stroker_New(Library(), &stroker);
+        FT_Stroker_Set(stroker, look.outline, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
+        FT_Stroker_Done(stroker);
+    }
+    FT_Vector shift{look.quarter * 16, 0};
+    Drawn drawn;
+    if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, &shift, true)) {
+        auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(glyph);
+        if (bitmap->bitmap.width && bitmap->bitmap.width < PageSize && bitmap->bitmap.rows < PageSize)
+            drawn = ThePages().Add(ToPicture(bitmap->bitmap));
+        drawn.corner = {float(bitmap->left), float(-bitmap->top)};
+    }
+    FT_Done_Glyph(glyph);
+    return drawn;
+}
+
+}  // namespace Engine
