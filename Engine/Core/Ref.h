@@ -75,6 +75,11 @@ public:
     bool operator==(const Ref<U>& other) const {
         return id == other.Id() || (!id.Alive() && !other.Id().Alive());
     }
+    template <class U>
+        requires std::derived_from<U, Object>
+    bool operator==(U* other) const {
+        return *this == Ref<U>(other);
+    }
     bool operator==(std::nullptr_t) const { return !id.Alive(); }
 
 private:

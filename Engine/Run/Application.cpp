@@ -1,0 +1,129 @@
+#include "Engine/Run/Application.h"
+
+#include <SDL.h>
+
+#include <optional>
+
+#include "Engine/Run/Input.h"
+#include "Engine/Scene/Stage.h"
+
+namespace Engine {
+namespace {
+
+std::optional<Key> KeyOf(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return Key::Escape;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            return Key::Enter;
+        case SDLK_BACKSPACE:
+            return Key::Backspace;
+        case SDLK_DELETE:
+            return Key::Delete;
+        case SDLK_LEFT:
+            return Key::Left;
+        case SDLK_RIGHT:
+            return Key::Right;
+        case SDLK_HOME:
+            return Key::Home;
+        case SDLK_END:
+            return Key::End;
+        case SDLK_PERIOD:
+            return Key::Period;
+        case SDLK_COMMA:
+            return Key::Comma;
+        case SDLK_SLASH:
+            return Key::Slash;
+        case SDLK_m:
+            return Key::M;
+        default:
+            return {};
+    }
+}
+
+}  // namespace
+
+Application::Application(const Options& options)
+    : window(options.title, options.screen.width, options.screen.height, options.offScreen),
+      renderer(window) {
+    SetScreenSize({renderer.Width(), renderer.Height()});
+}
+
+Application::~Application() = default;
+
+void Application::Run() {
+    running = true;
+    uint64_t frequency = SDL_GetPerformanceFrequency(), last = SDL_GetPerformanceCounter();
+    while (running) {
+        HandleEvents();
+        uint64_t now = SDL_GetPerformanceCounter();
+        float seconds = float(double(now - last) / double(frequency));
+        constexpr float frame = 1.f / 60;
+        if (inBackground || seconds < frame) {
+            SDL_Delay(inBackground ? 50 : uint32_t((frame - seconds) * 1000) + 1);
+            if (inBackground) last = now;  // game time stands still
+            continue;
+        }
+        last = now;
+        Step(seconds);
+        renderer.Show(scene.Get<Stage>().List());
+    }
+}
+
+void Application::Step(float seconds) {
+    scene.Step(seconds);
+}
+
+Picture Application::TakePicture() {
+    return renderer.TakePicture(scene.Get<Stage>().List());
+}
+
+void Application::HandleEvents() {
+    Input& input = scene.Get<Input>();
+    // The mouse speaks in window points from the top, the game in pixels from the bottom.
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window.Handle(), &width, &height);
+    auto point = [&](int x, int y) {
+        return ScreenPoint{float(x) * float(renderer.Width()) / float(width),
+                           float(height - y) * float(renderer.Height()) / float(height)};
+    };
+    auto pause = [&](bool paused) {
+        if (std::exchange(inBackground, paused) != paused && onPause) onPause(paused);
+    };
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        switch (event.type) {
+            case SDL_QUIT:
+                onClose ? onClose() : Quit();
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    input.Press(point(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    input.Release(point(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION:
+                input.Move(point(event.motion.x, event.motion.y));
+                break;
+            case SDL_KEYDOWN:
+                if (auto key = KeyOf(event.key.keysym.sym)) input.KeyDown(*key);
+                break;
+            case SDL_KEYUP:
+                if (auto key = KeyOf(event.key.keysym.sym)) input.KeyUp(*key);
+                break;
+            case SDL_TEXTINPUT:
+                input.Type(event.text.text);
+                break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) pause(true);
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED) pause(false);
+                if (event.window.event == SDL_WINDOWEVENT_EXPOSED) renderer.Refresh();
+                break;
+        }
+    }
+}
+
+}  // namespace Engine

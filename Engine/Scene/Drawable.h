@@ -1,0 +1,116 @@
+#pragma once
+#include "Engine/Draw/DrawList.h"
+#include "Engine/Scene/Component.h"
+
+namespace Engine {
+
+/// Rooms lie on Default, the interface on UI above them.
+enum class SortingLayer : int32_t { Default, UI };
+DESCRIBE_ENUM(SortingLayer, Default, UI)
+
+/// Where something is drawn among all else: layer, then order.
+struct Sorting {
+    SortingLayer layer = SortingLayer::Default;
+    int32_t order = 0;
+    bool operator==(const Sorting&) const = default;
+};
+
+/// Anything that can be seen. In a room the smaller z lies on top, then the later in the tree. Inside a
+/// canvas only the place in the tree counts, unless the drawable has a sorting of its own.
+class Drawable : public Component {
+public:
+    Color GetColor() const { return color; }
+    void SetColor(Color tint);
+    void SetAlpha(float alpha) { SetColor(color.WithAlpha(alpha)); }
+
+    bool HasOwnSorting() const { return ownSorting; }
+    void SetSorting(Sorting wanted);
+    void ClearSorting();
+    /// With what it is drawn now: its own sorting, or that of the canvas or group around it.
+    Sorting GetSorting() const;
+
+    /// Its place in the last picture, counted from below; -1 when it was not drawn.
+    int DrawIndex() const;
+
+protected:
+    /// Adds its shapes. `shade` is its colour with the alpha of all groups around it.
+    virtual void Draw(DrawList& list, Color shade) = 0;
+    /// What it may cover in the world; it is left out where that can't be seen. By default it is always
+    /// drawn.
+    virtual bool Covers(const Rect&) const { return true; }
+    /// Its looks changed: the next frame must be drawn.
+    void MarkChanged();
+
+private:
+    friend class Stage;
+    Color color;
+    bool ownSorting = false;
+    SortingLayer layer = SortingLayer::Default;
+    int32_t order = 0;
+    int drawIndex = -1;
+    uint32_t drawnIn = 0;
+
+    DESCRIBE(Drawable, Component, color, ownSorting, layer, order)
+};
+
+/// Sorts all that hangs below it by its place in the tree. One inside another goes along with it unless it
+/// overrides; then it has a layer and an order of its own.
+class Canvas : public Component {
+public:
+    bool Overrides() const { return overrides; }
+    void SetOverrides(bool on);
+    void SetSorting(Sorting wanted);
+    void SetOrder(int32_t wanted) { SetSorting({layer, wanted}); }
+    /// What it is drawn with, also when that comes from a canvas above.
+    Sorting GetSorting() const;
+
+private:
+    bool overrides = true;
+    SortingLayer layer = SortingLayer::UI;
+    int32_t order = 0;
+
+    DESCRIBE(Canvas, Component, overrides, layer, order)
+};
+
+/// All that hangs below it is drawn as one piece: nothing else comes in between.
+class SortingGroup : public Component {
+public:
+    void SetSorting(Sorting wanted);
+    Sorting GetSorting() const { return {layer, order}; }
+
+private:
+    SortingLayer layer = SortingLayer::Default;
+    int32_t order = 0;
+
+    DESCRIBE(SortingGroup, Component, layer, order)
+};
+
+/// Fades all that hangs below it, and decides whether it can be touched.
+class CanvasGroup : public Component {
+public:
+    float GetAlpha() const { return alpha; }
+    void SetAlpha(float wanted);
+    /// Without it touches pass through all below.
+    bool blocksRaycasts = true;
+    /// Without it buttons below look and act switched off.
+    bool interactable = true;
+
+private:
+    float alpha = 1;
+
+    DESCRIBE(CanvasGroup, Component, alpha, blocksRaycasts, interactable)
+};
+
+/// Shows what hangs below it only inside its rectangle.
+class RectMask : public Component {
+public:
+    /// The visible part: its rectangle and that of the masks around it.
+    Rect Window() const;
+
+    DESCRIBE(RectMask, Component)
+};
+
+/// The alpha of a group together with those around it.
+float AlphaOf(const CanvasGroup* group);
+
+}  // namespace Engine

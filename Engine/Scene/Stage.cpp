@@ -1,0 +1,254 @@
+#include "Engine/Scene/Stage.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Draw/Screen.h"
+#include "Engine/Scene/Node.h"
+
+namespace Engine {
+namespace {
+Ref<Camera> mainCamera;
+}
+
+// ---- what stands in the scene
+
+void Drawable::MarkChanged() {
+    if (IsRunning()) GetScene().MarkPictureChanged();
+}
+
+void Drawable::SetColor(Color tint) {
+    if (color == tint) return;
+    color = tint;
+    MarkChanged();
+}
+
+void Drawable::SetSorting(Sorting wanted) {
+    ownSorting = true;
+    layer = wanted.layer;
+    order = wanted.order;
+    GetScene().MarkOrderChanged();
+}
+
+void Drawable::ClearSorting() {
+    ownSorting = false;
+    GetScene().MarkOrderChanged();
+}
+
+Sorting Drawable::GetSorting() const {
+    if (ownSorting) return {layer, order};
+    for (const Node* node = &GetNode(); node; node = node->Parent()) {
+        if (auto* group = node->Get<SortingGroup>(); group && group->IsEnabled()) return group->GetSorting();
+        if (auto* canvas = node->Get<Canvas>()) return canvas->GetSorting();
+    }
+    return {layer, order};
+}
+
+int Drawable::DrawIndex() const {
+    return drawnIn == uint32_t(GetScene().Get<Stage>().Version()) && IsRunning() ? drawIndex : -1;
+}
+
+void Canvas::SetOverrides(bool on) {
+    if (overrides == on) return;
+    overrides = on;
+    GetScene().MarkOrderChanged();
+}
+
+void Canvas::SetSorting(Sorting wanted) {
+    if (Sorting{layer, order} == wanted) return;
+    layer = wanted.layer;
+    order = wanted.order;
+    GetScene().MarkOrderChanged();
+}
+
+Sorting Canvas::GetSorting() const {
+    const Node* above = GetNode().Parent();
+    Canvas* outer = overrides || !above ? nullptr : above->GetAbove<Canvas>();
+    return outer ? outer->GetSorting() : Sorting{layer, order};
+}
+
+void SortingGroup::SetSorting(Sorting wanted) {
+    layer = wanted.layer;
+    order = wanted.order;
+    GetScene().MarkOrderChanged();
+}
+
+void CanvasGroup::SetAlpha(float wanted) {
+    if (alpha == wanted) return;
+    alpha = wanted;
+    GetScene().MarkPictureChanged();
+}
+
+float AlphaOf(const CanvasGroup* group) {
+    float alpha = 1;
+    while (group) {
+        if (group->IsEnabled()) alpha *= group->GetAlpha();
+        const Node* above = group->GetNode().Parent();
+        group = above ? above->GetAbove<CanvasGroup>() : nullptr;
+    }
+    return alpha;
+}
+
+Rect RectMask::Window() const {
+    Rect window = GetNode().WorldRect();
+    const Node* above = GetNode().Parent();
+    for (auto* outer = above ? above->GetAbove<RectMask>() : nullptr; outer;
+         outer = outer->GetNode().Parent() ? outer->GetNode().Parent()->GetAbove<RectMask>() : nullptr)
+        if (outer->IsRunning()) window = window.Intersect(outer->GetNode().WorldRect());
+    return window;
+}
+
+// ---- camera
+
+Camera* Camera::Main() {
+    return mainCamera.Get();
+}
+void Camera::Enabled() {
+    mainCamera = this;
+}
+void Camera::Disabled() {
+    if (mainCamera == this) mainCamera = nullptr;
+}
+
+void Camera::SetHalfHeight(float units) {
+    halfHeight = units;
+    GetScene().MarkPictureChanged();
+}
+
+View Camera::GetView() const {
+    return {.center = GetNode().WorldPosition().XY(),
+            .height = halfHeight * 2,
+            .interfaceUnit = interfaceUnit,
+            .pixelWidth = ScreenSize().width,
+            .pixelHeight = ScreenSize().height};
+}
+
+Vec3 Camera::ToWorld(ScreenPoint point) const {
+    View view = GetView();
+    return {view.ToWorld({point.x, float(view.pixelHeight) - point.y}), GetNode().WorldPosition().z};
+}
+
+ScreenPoint Camera::ToScreen(Vec3 point) const {
+    View view = GetView();
+    Vec2 pixels = view.ToPixels(point.XY());
+    return {pixels.x, float(view.pixelHeight) - pixels.y};
+}
+
+// ---- the order of drawing
+
+/// What is sorted as one: the whole picture, a canvas or a sorting group.
+struct Stage::Unit {
+    struct Item {
+        Sorting sorting;
+        float z;
+        Entry entry;                 // a drawable,
+        std::unique_ptr<Unit> unit;  // or what is sorted inside
+    };
+    std::vector<Item> items;
+
+    Unit& AddUnit(Sorting sorting, float z) {
+        return *items.emplace_back(Item{sorting, z, {}, std::make_unique<Unit>()}).unit;
+    }
+};
+
+/// What a node stands in.
+struct Stage::Around {
+    Unit* free;    // takes those that have a sorting of their own
+    Unit* canvas;  // takes the rest when there is a canvas around
+    Entry entry;
+};
+
+void Stage::Walk(Node& node, Around around) {
+    // On one node the group takes the canvas in.
+    if (auto* group = node.Get<SortingGroup>(); group && group->IsRunning()) {
+        around.free = &around.free->AddUnit(group->GetSorting(), node.WorldPosition().z);
+        around.canvas = nullptr;
+        around.entry.sorting = group->GetSorting();
+    }
+    if (auto* canvas = node.Get<Canvas>(); canvas && canvas->IsRunning()) {
+        around.entry.canvas = canvas;
+        if (canvas->Overrides() || !around.canvas) {
+            around.entry.sorting = canvas->GetSorting();
+            around.canvas = &around.free->AddUnit(around.entry.sorting, node.WorldPosition().z);
+        }
+    }
+    if (auto* mask = node.Get<RectMask>(); mask && mask->IsRunning()) around.entry.mask = mask;
+    if (auto* group = node.Get<CanvasGroup>(); group && group->IsRunning()) around.entry.group = group;
+
+    for (auto& component : node.Components()) {
+        auto* drawable = dynamic_cast<Drawable*>(component.get());
+        if (!drawable || !drawable->IsRunning()) continue;
+        bool inCanvas = around.canvas && !drawable->ownSorting;
+        Entry entry = around.entry;
+        entry.drawable = drawable;
+        if (!inCanvas) entry.sorting = {drawable->layer, drawable->order};
+        Unit& unit = inCanvas ? *around.canvas : *around.free;
+        unit.items.push_back(
+            {inCanvas ? Sorting{} : entry.sorting, inCanvas ? 0 : node.WorldPosition().z, entry, {}});
+    }
+    for (size_t i = 0; i < node.ChildCount(); i++)
+        if (node.Child(i).IsActiveInTree()) Walk(node.Child(i), around);
+}
+
+void Stage::Flatten(Unit& unit) {
+    std::stable_sort(unit.items.begin(), unit.items.end(), [](const Unit::Item& a, const Unit::Item& b) {
+        if (a.sorting.layer != b.sorting.layer) return a.sorting.layer < b.sorting.layer;
+        if (a.sorting.order != b.sorting.order) return a.sorting.order < b.sorting.order;
+        return a.z > b.z;
+    });
+    for (auto& item : unit.items) {
+        if (item.unit)
+            Flatten(*item.unit);
+        else
+            entries.push_back(item.entry);
+    }
+}
+
+const std::vector<Stage::Entry>& Stage::Order() {
+    Scene& scene = Scene::Current();
+    if (scene.TakeOrderChanged()) {
+        entries.clear();
+        Unit everything;
+        Walk(scene.Root(), {&everything, nullptr, {}});
+        Flatten(everything);
+    }
+    return entries;
+}
+
+void Stage::Step(Scene& scene) {
+    if (!scene.TakePictureChanged()) return;
+    version++;
+    Camera* camera = Camera::Main();
+    if (!camera) return list.Clear();
+    list.Clear(camera->GetView());
+    Rect view = list.Seen().Visible();
+
+    const RectMask* mask = nullptr;
+    const CanvasGroup* group = nullptr;
+    float alpha = 1;
+    int index = 0;
+    Rect window = view;
+    for (auto& entry : Order()) {
+        if (entry.mask != mask) {
+            if (mask) list.PopClip();
+            mask = entry.mask;
+            window = mask ? mask->Window().Intersect(view) : view;
+            if (mask) list.PushClip(window);
+        }
+        if (entry.group != group) {
+            group = entry.group;
+            alpha = AlphaOf(group);
+        }
+        Drawable& drawable = *entry.drawable;
+        if (alpha <= 0 || drawable.color.a <= 0 || window.width <= 0 || window.height <= 0) continue;
+        if (!drawable.Covers(window)) continue;
+        drawable.drawnIn = uint32_t(version);
+        drawable.drawIndex = index++;
+        Color shade = drawable.color;
+        shade.a *= alpha;
+        Guard(drawable.GetNode().name, [&] { drawable.Draw(list, shade); });
+    }
+    if (mask) list.PopClip();
+}
+
+}  // namespace Engine

@@ -1,0 +1,66 @@
+#pragma once
+#include <vector>
+
+#include "Engine/Draw/Screen.h"
+#include "Engine/Scene/Drawable.h"
+#include "Engine/Scene/Scene.h"
+
+namespace Engine {
+
+/// The one camera. It looks at its node's position and sees `halfHeight` world units up and down.
+class Camera : public Component {
+public:
+    static Camera* Main();
+    float HalfHeight() const { return halfHeight; }
+    void SetHalfHeight(float units);
+    /// What it sees on the current screen.
+    View GetView() const;
+    /// The point of the world under a point of the screen; its z is the camera's own.
+    Vec3 ToWorld(ScreenPoint point) const;
+    ScreenPoint ToScreen(Vec3 point) const;
+
+    /// How large an interface unit is in the world: 0.01 on phones.
+    float interfaceUnit = 0.01f;
+
+private:
+    void Enabled() override;
+    void Disabled() override;
+    float halfHeight = 5.69f;
+
+    DESCRIBE(Camera, Component, halfHeight)
+};
+
+/// Puts all that can be seen in order and hands it to the draw list.
+class Stage : public System {
+public:
+    static constexpr Phase FramePhase = Phase::Draw;
+
+    struct Entry {
+        Drawable* drawable;
+        /// The canvas, mask and group right above it, or null.
+        Canvas* canvas;
+        RectMask* mask;
+        CanvasGroup* group;
+        Sorting sorting;
+    };
+    /// All active drawables from below to the top, as the tree is now.
+    const std::vector<Entry>& Order();
+
+    /// What the last frame shows. The version changes whenever it was drawn anew.
+    const DrawList& List() const { return list; }
+    uint64_t Version() const { return version; }
+
+    void Step(Scene& scene) override;
+
+private:
+    struct Unit;
+    struct Around;
+    void Walk(Node& node, Around around);
+    void Flatten(Unit& unit);
+
+    std::vector<Entry> entries;
+    DrawList list;
+    uint64_t version = 0;
+};
+
+}  // namespace Engine

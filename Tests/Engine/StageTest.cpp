@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Draw/DrawList.h"
+#include "Engine/Scene/Node.h"
+#include "Engine/Scene/Stage.h"
+
+namespace Engine {
+namespace {
+
+struct Box : Drawable {
+    void Draw(DrawList& list, Color shade) override {
+        list.AddRect(GetNode().LocalRect(), GetNode().ToWorld(), shade);
+    }
+    DESCRIBE(Box, Drawable)
+};
+
+struct StageTest : testing::Test {
+    Scene scene;
+
+    Drawable& Add(Node& parent, const char* name, float z = 0) {
+        Node& node = parent.AddChild(name, {1, 1});
+        node.SetLocalPosition({0, 0, z});
+        return node.Add<Box>();
+    }
+    std::string Order() {
+        std::string names;
+        for (auto& entry : scene.Get<Stage>().Order()) names += entry.drawable->GetNode().name + " ";
+        return names;
+    }
+};
+
+TEST_F(StageTest, SortsRoomsByDepthAndCanvasesByTree) {
+    Node& room = scene.Root().AddChild("room");
+    Add(room, "near", -1);
+    Add(room, "far", 2);
+    Add(room, "far2", 2);
+    Add(room, "raised", 5).SetSorting({SortingLayer::Default, 3});
+    Node& window = scene.Root().AddChild("window");
+    Canvas& canvas = window.Add<Canvas>();
+    canvas.SetOrder(1000);
+    Add(window, "back", -9);
+    Node& inner = window.AddChild("inner");
+    Canvas& counters = inner.Add<Canvas>();
+    counters.SetOverrides(false);
+    Add(inner, "coins");
+    Add(window, "front", 9);
+    EXPECT_EQ(Order(), "far far2 near raised back coins front ");
+    EXPECT_EQ(counters.GetSorting().order, 1000);
+    counters.SetOverrides(true);
+    counters.SetOrder(1900);
+    EXPECT_EQ(Order(), "far far2 near raised back front coins ");
+    room.Add<SortingGroup>().SetSorting({SortingLayer::UI, 1500});
+    EXPECT_EQ(Order(), "back front far far2 near raised coins ");
+}
+
+TEST_F(StageTest, DrawsOnlyWhatChangedAndCanBeSeen) {
+    scene.Root().AddChild("camera").Add<Camera>();
+    Node& faded = scene.Root().AddChild("faded", {4, 4});
+    CanvasGroup& group = faded.Add<CanvasGroup>();
+    Drawable& box = Add(faded, "box");
+    Stage& stage = scene.Get<Stage>();
+    scene.Step(0.02f);
+    uint64_t version = stage.Version();
+    EXPECT_EQ(box.DrawIndex(), 0);
+    scene.Step(0.02f);
+    EXPECT_EQ(stage.Version(), version) << "nothing moved";
+    group.SetAlpha(0);
+    scene.Step(0.02f);
+    EXPECT_EQ(stage.Version(), version + 1);
+    EXPECT_EQ(box.DrawIndex(), -1);
+}
+
+}  // namespace
+}  // namespace Engine
