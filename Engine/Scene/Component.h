@@ -27,6 +27,7 @@ public:
 
     /// Takes only this component from its node, like Node::Destroy.
     void Destroy();
+    bool IsDestroyed() const { return dead; }
 
     /// Runs the routine until it ends, its node is hidden or this component destroyed. The first step runs
     /// inside this call. On a hidden node nothing starts.

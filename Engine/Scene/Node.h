@@ -61,6 +61,7 @@ public:
     void Destroy();
     /// The same, and references are empty at once.
     void DestroyNow();
+    bool IsDestroyed() const { return dead; }
 
     // ---- active
     bool IsActive() const { return active; }
