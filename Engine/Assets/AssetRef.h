@@ -1,0 +1,56 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <stdexcept>
+#include <utility>
+
+namespace Engine {
+
+/// Where one asset taken out of a bundle lives while someone holds it.
+struct AssetSlotBase {
+    virtual ~AssetSlotBase() = default;
+    /// Ends the asset for all who hold it: their references become empty.
+    virtual void Destroy() = 0;
+};
+
+template <class T>
+struct AssetSlot : AssetSlotBase {
+    AssetSlot(T asset, std::shared_ptr<const void> home) : home(std::move(home)), asset(std::move(asset)) {}
+    void Destroy() override {
+        asset.reset();
+        home.reset();
+    }
+
+    /// The file or picture page that the asset points into.
+    std::shared_ptr<const void> home;
+    std::optional<T> asset;
+};
+
+/// A counted reference to an asset: a sprite, a text, a clip. The asset stays good as long as someone holds
+/// it, also when its bundle is unloaded; only an unloading that destroys what was taken empties it.
+template <class T>
+class AssetRef {
+public:
+    AssetRef() = default;
+    AssetRef(std::nullptr_t) {}
+    explicit AssetRef(std::shared_ptr<AssetSlot<T>> slot) : slot(std::move(slot)) {}
+    /// An asset made at run time. `home` is kept as long as the asset.
+    static AssetRef Make(T asset, std::shared_ptr<const void> home = nullptr) {
+        return AssetRef(std::make_shared<AssetSlot<T>>(std::move(asset), std::move(home)));
+    }
+
+    const T* Get() const { return slot && slot->asset ? &*slot->asset : nullptr; }
+    explicit operator bool() const { return Get(); }
+    const T* operator->() const { return &**this; }
+    const T& operator*() const {
+        if (const T* asset = Get()) return *asset;
+        throw std::logic_error("An empty asset reference was used");
+    }
+    bool operator==(const AssetRef& other) const { return Get() == other.Get(); }
+    bool operator==(std::nullptr_t) const { return !Get(); }
+
+private:
+    std::shared_ptr<AssetSlot<T>> slot;
+};
+
+}  // namespace Engine

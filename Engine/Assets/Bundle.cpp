@@ -1,0 +1,123 @@
+#include "Engine/Assets/Bundle.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "Engine/Draw/Texture.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr std::string_view SpriteKind = "sprite";
+
+std::string Key(std::string_view kind, std::string_view name) {
+    return std::string(kind).append("/").append(name);
+}
+
+std::vector<Bundle*>& Registry() {
+    static std::vector<Bundle*> bundles;
+    return bundles;
+}
+
+}  // namespace
+
+Bundle::Bundle(const std::filesystem::path& path) : Bundle(std::make_shared<const BundleFile>(path)) {}
+
+Bundle::Bundle(std::shared_ptr<const BundleFile> opened) : file(std::move(opened)) {
+    const BundleIndex& index = file->Index();
+    for (size_t i = 0; i < index.assets.size(); ++i)
+        places.emplace(Key(index.assets[i].kind, index.assets[i].name), i);
+    for (size_t i = 0; i < index.drawings.size(); ++i)
+        places.emplace(Key(SpriteKind, index.drawings[i].name), i);
+    pages.resize(index.pages.size());
+    Registry().push_back(this);
+}
+
+Bundle::~Bundle() {
+    std::erase(Registry(), this);
+}
+
+const std::vector<Bundle*>& Bundle::Opened() {
+    return Registry();
+}
+
+std::filesystem::path Bundle::Folder() {
+    std::unique_ptr<char, decltype(&SDL_free)> program(SDL_GetBasePath(), SDL_free);
+    return std::filesystem::path(program ? program.get() : ".") / "bundles";
+}
+
+bool Bundle::Contains(std::string_view kind, std::string_view name) const {
+    return places.contains(Key(kind, name));
+}
+
+std::vector<std::string_view> Bundle::Names(std::string_view kind) const {
+    std::vector<std::string_view> names;
+    if (kind == SpriteKind)
+        for (const auto& drawing : file->Index().drawings) names.push_back(drawing.name);
+    else
+        for (const auto& asset : file->Index().assets)
+            if (asset.kind == kind) names.push_back(asset.name);
+    return names;
+}
+
+std::shared_ptr<AssetSlotBase> Bundle::Take(std::string_view kind, std::string_view name, Maker make) {
+    std::string key = Key(kind, name);
+    if (auto known = taken.find(key); known != taken.end()) return known->second;
+    auto place = places.find(key);
+    if (place == places.end()) return nullptr;
+    std::shared_ptr<AssetSlotBase> slot;
+    if (kind == SpriteKind) {
+        slot = MakeSprite(file->Index().drawings[place->second]);
+    } else {
+        const BundleIndex::Asset& asset = file->Index().assets[place->second];
+        slot = make({asset.name, file->Data(asset.data)}, file);
+    }
+    taken.emplace(std::move(key), slot);
+    return slot;
+}
+
+template <>
+AssetRef<Sprite> Bundle::Load<Sprite>(std::string_view name) {
+    return AssetRef<Sprite>(std::static_pointer_cast<AssetSlot<Sprite>>(Take(SpriteKind, name, nullptr)));
+}
+
+std::shared_ptr<AssetSlotBase> Bundle::MakeSprite(const BundleIndex::Drawing& drawing) {
+    const BundleIndex::Page& place = file->Index().pages[drawing.page];
+    std::shared_ptr<Texture> page = pages[drawing.page].lock();
+    if (!page) pages[drawing.page] = page = Texture::From(file->Pixels(place));
+    float width = place.width, height = place.height;
+    Rect uv{drawing.left / width, drawing.top / height, drawing.width / width, drawing.height / height};
+    Sprite sprite{drawing.name, page.get(), uv, drawing.size, drawing.cut, drawing.border};
+    return std::make_shared<AssetSlot<Sprite>>(std::move(sprite), std::move(page));
+}
+
+void Bundle::DestroyTaken() {
+    for (auto& [key, slot] : taken) slot->Destroy();
+    taken.clear();
+}
+
+void Bundle::Sweep() {
+    std::erase_if(taken, [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+BundleOpening::BundleOpening(std::filesystem::path path)
+    : result(std::async(std::launch::async,
+                        [path = std::move(path)] { return std::make_shared<const BundleFile>(path); })) {}
+
+bool BundleOpening::IsDone() const {
+    return !result.valid() || result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+std::unique_ptr<Bundle> BundleOpening::Take() {
+    if (!result.valid()) return nullptr;
+    try {
+        return std::make_unique<Bundle>(result.get());
+    } catch (const std::exception& failure) {
+        error = failure.what();
+        return nullptr;
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,81 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Core/Math.h"
+#include "Engine/Draw/Picture.h"
+#include "Engine/Draw/Sprite.h"
+
+namespace Engine {
+
+/// What a bundle file holds and where.
+struct BundleIndex {
+    /// A stretch of the file's contents, in bytes.
+    struct Span {
+        uint64_t at = 0, length = 0;
+    };
+    /// A text, template, figure, animator or sound, kept as its kind reads it.
+    struct Asset {
+        std::string kind, name;
+        Span data;
+    };
+    /// One atlas picture, its pixels compressed.
+    struct Page {
+        int width = 0, height = 0;
+        Span data;
+    };
+    /// A drawing on one of the pages.
+    struct Drawing {
+        std::string name;
+        int page = 0;
+        /// Place on the page in pixels, from the top left.
+        int left = 0, top = 0, width = 0, height = 0;
+        Vec2 size;
+        Rect cut;
+        Sprite::Border border;
+    };
+
+    /// Tells one packing from another: equal stamps, equal contents.
+    std::string stamp;
+    std::vector<Asset> assets;
+    std::vector<Page> pages;
+    std::vector<Drawing> drawings;
+};
+
+/// A bundle file in memory: mapped, so that only what is used is ever read from disk.
+class BundleFile {
+public:
+    /// Throws std::runtime_error saying what is wrong when the file is missing or damaged.
+    explicit BundleFile(const std::filesystem::path& path);
+    ~BundleFile();
+    BundleFile(const BundleFile&) = delete;
+    BundleFile& operator=(const BundleFile&) = delete;
+
+    const std::string& Name() const { return name; }
+    const BundleIndex& Index() const { return index; }
+    std::string_view Data(BundleIndex::Span span) const { return contents.substr(span.at, span.length); }
+    /// The pixels of a page. Any thread may ask.
+    Picture Pixels(const BundleIndex::Page& page) const {
+        return Unpack(page.width, page.height, Data(page.data));
+    }
+
+    /// Writes a bundle file. `contents` has the bytes of the assets, then of the pages, in the order of the
+    /// index; their places are filled in here. The old file stays whole until the new one is complete.
+    static void Write(const std::filesystem::path& path, BundleIndex index,
+                      const std::vector<std::string_view>& contents);
+    /// Pixels as pages keep them, and back. Throws std::runtime_error when the bytes are damaged.
+    static std::string Pack(const Picture& picture);
+    static Picture Unpack(int width, int height, std::string_view packed);
+
+private:
+    void Read();
+
+    std::string name;
+    std::string_view bytes, contents;
+    BundleIndex index;
+};
+
+}  // namespace Engine

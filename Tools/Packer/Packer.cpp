@@ -1,0 +1,172 @@
+#include "Tools/Packer/Packer.h"
+
+#include <set>
+#include <sstream>
+
+#include "Tools/Packer/Cache.h"
+#include "Tools/Packer/Checks.h"
+#include "Tools/Packer/Parallel.h"
+#include "Tools/Packer/Render.h"
+
+namespace Packer {
+
+namespace fs = std::filesystem;
+using Engine::BundleFile;
+using Engine::BundleIndex;
+
+namespace {
+
+/// To be counted up when the same sources are rendered or laid out in another way than before.
+constexpr std::string_view Edition = "1";
+
+/// A drawing on its way into a bundle. Its key is the fingerprint of all that decides its pixels.
+struct Print {
+    const Drawing* drawing;
+    float density;
+    std::string key;
+    Rendering rendering = {};
+
+    Print(const Drawing& drawing, float usualDensity)
+        : drawing(&drawing), density(drawing.density > 0 ? drawing.density : usualDensity) {
+        std::ostringstream recipe;
+        recipe << Edition << ' ' << density << ' ' << drawing.svg;
+        key = Fingerprint(recipe.str());
+    }
+
+    void Render(const Cache& cache, Problems& problems) {
+        try {
+            rendering = FromBytes(cache.Get(
+                key, [&] { return ToBytes(Packer::Render(drawing->svg, drawing->size, density)); }));
+        } catch (const std::runtime_error& error) {
+            problems.Report(drawing->source->file, drawing->line,
+                            "\"" + drawing->name + "\" " + error.what());
+        }
+    }
+
+    BundleIndex::Drawing Entry(Atlas::Place place) const {
+        const Engine::Picture& picture = rendering.picture;
+        float width = picture.width / density, height = picture.height / density;
+        Engine::Rect cut{rendering.left / density - drawing->size.x / 2,
+                         drawing->size.y / 2 - rendering.top / density - height, width, height};
+        return {drawing->name,  place.page,    place.left, place.top,      picture.width,
+                picture.height, drawing->size, cut,        drawing->border};
+    }
+};
+
+std::string_view AssetKind(Kind kind) {
+    switch (kind) {
+        case Kind::Text:
+            return "text";
+        case Kind::Template:
+            return "template";
+        case Kind::Figure:
+            return "figure";
+        case Kind::Animator:
+            return "animator";
+        default:
+            return "";
+    }
+}
+
+/// A source without what only its author needs: spaces and comments.
+std::string Compact(const Source& source) {
+    if (source.kind != Kind::Template)
+        return source.file.ends_with(".json") ? source.json.dump() : source.text;
+    std::ostringstream stream;
+    source.xml.save(stream, "", pugi::format_raw | pugi::format_no_declaration);
+    return stream.str();
+}
+
+/// One bundle in the making.
+struct Parcel {
+    std::string name;
+    BundleIndex index;
+    std::vector<std::string> contents;
+    std::vector<Print> prints;
+
+    void Add(const Source& source) {
+        std::string_view kind = AssetKind(source.kind);
+        if (kind.empty()) return;
+        index.assets.push_back({std::string(kind), source.name, {}});
+        contents.push_back(Compact(source));
+    }
+
+    void Stamp() {
+        std::ostringstream all;
+        all << Edition;
+        for (size_t i = 0; i < contents.size(); ++i)
+            all << index.assets[i].kind << '/' << index.assets[i].name << Fingerprint(contents[i]);
+        for (const Print& print : prints) {
+            const auto& border = print.drawing->border;
+            all << print.drawing->name << print.key << border.left << ' ' << border.bottom << ' '
+                << border.right << ' ' << border.top;
+        }
+        index.stamp = Fingerprint(all.str());
+    }
+
+    bool IsPackedIn(const fs::path& folder) const {
+        try {
+            return BundleFile(folder / name).Index().stamp == index.stamp;
+        } catch (const std::runtime_error&) {
+            return false;
+        }
+    }
+
+    void Write(const fs::path& folder) {
+        std::vector<const Engine::Picture*> pictures;
+        for (const Print& print : prints) pictures.push_back(&print.rendering.picture);
+        Atlas atlas(pictures);
+        for (size_t i = 0; i < prints.size(); ++i) index.drawings.push_back(prints[i].Entry(atlas.places[i]));
+        for (const Engine::Picture& page : atlas.pages) {
+            index.pages.push_back({page.width, page.height, {}});
+            contents.push_back(BundleFile::Pack(page));
+        }
+        BundleFile::Write(folder / name, index, {contents.begin(), contents.end()});
+    }
+};
+
+/// Bundles whose folder is gone must not be found any more.
+void DropStrangers(const fs::path& folder, const std::vector<std::string>& bundles) {
+    std::set<std::string> known(bundles.begin(), bundles.end());
+    for (const auto& entry : fs::directory_iterator(folder))
+        if (!known.contains(entry.path().filename())) fs::remove(entry);
+}
+
+}  // namespace
+
+int Pack(const Settings& settings, Problems& problems) {
+    Content content(settings.assets, problems);
+    std::vector<Drawing> drawings = ComposeDrawings(content, IconSet(settings.icons), problems);
+    if (problems.Any()) return 0;
+    Catalog catalog(content, drawings);
+    for (Check check : AllChecks()) check(catalog, problems);
+    if (problems.Any()) return 0;
+
+    std::set<std::string> keys;
+    std::vector<Parcel> parcels;
+    for (const std::string& bundle : content.Bundles()) {
+        Parcel& parcel = parcels.emplace_back(Parcel{bundle, {}, {}, {}});
+        for (const auto& source : content.Sources())
+            if (source->bundle == bundle) parcel.Add(*source);
+        for (const Drawing& drawing : drawings)
+            if (drawing.bundle == bundle)
+                keys.insert(parcel.prints.emplace_back(drawing, settings.density).key);
+        parcel.Stamp();
+    }
+    std::erase_if(parcels, [&](const Parcel& parcel) { return parcel.IsPackedIn(settings.bundles); });
+
+    Cache cache(settings.cache);
+    std::vector<Print*> prints;
+    for (Parcel& parcel : parcels)
+        for (Print& print : parcel.prints) prints.push_back(&print);
+    InParallel(prints.size(), [&](size_t i) { prints[i]->Render(cache, problems); });
+    if (problems.Any()) return 0;
+
+    fs::create_directories(settings.bundles);
+    InParallel(parcels.size(), [&](size_t i) { parcels[i].Write(settings.bundles); });
+    DropStrangers(settings.bundles, content.Bundles());
+    cache.DropAllBut(keys);
+    return int(parcels.size());
+}
+
+}  // namespace Packer

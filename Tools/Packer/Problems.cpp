@@ -1,0 +1,15 @@
+#include "Tools/Packer/Problems.h"
+
+namespace Packer {
+
+void Problems::Report(const std::string& file, int line, const std::string& what) {
+    std::lock_guard lock(mutex);
+    problems.insert(file + (line > 0 ? ":" + std::to_string(line) : "") + ": " + what);
+}
+
+void Problems::StillToDraw(const std::string& bundle, const std::string& name, const std::string& wantedBy) {
+    std::lock_guard lock(mutex);
+    toDraw.insert(bundle + "/" + name + " (" + wantedBy + ")");
+}
+
+}  // namespace Packer
