@@ -1,0 +1,103 @@
+#include "Engine/System/Preferences.h"
+
+#include <charconv>
+#include <nlohmann/json.hpp>
+
+#include "Engine/System/Files.h"
+
+namespace Engine {
+namespace {
+
+template <class Number>
+Number Parse(const std::optional<std::string>& text, Number otherwise) {
+    if (!text) return otherwise;
+    Number number{};
+    const char* end = text->data() + text->size();
+    const auto [rest, fault] = std::from_chars(text->data(), end, number);
+    return fault == std::errc() && rest == end ? number : otherwise;
+}
+
+}  // namespace
+
+Preferences::Preferences(std::filesystem::path path) : file(std::move(path)) {
+    if (std::optional<Values> found = Load(file)) {
+        values = std::move(*found);
+        sound = true;
+        return;
+    }
+    // Missing or damaged. The copy from before the last change lacks at most that change.
+    if (std::optional<Values> found = Load(Former())) values = std::move(*found);
+}
+
+std::optional<Preferences::Values> Preferences::Load(const std::filesystem::path& file) {
+    try {
+        const std::optional<std::string> text = Files::Read(file);
+        if (text) return nlohmann::json::parse(*text).get<Values>();
+    } catch (const std::exception&) {
+    }
+    return std::nullopt;
+}
+
+std::filesystem::path Preferences::Former() const {
+    std::filesystem::path former = file;
+    return former += ".old";
+}
+
+std::optional<std::string> Preferences::Find(const std::string& key) const {
+    const std::lock_guard lock(mutex);
+    const auto found = values.find(key);
+    if (found == values.end()) return std::nullopt;
+    return found->second;
+}
+
+std::string Preferences::GetText(const std::string& key, std::string otherwise) const {
+    return Find(key).value_or(std::move(otherwise));
+}
+
+int Preferences::GetInt(const std::string& key, int otherwise) const {
+    return Parse(Find(key), otherwise);
+}
+
+std::int64_t Preferences::GetLong(const std::string& key, std::int64_t otherwise) const {
+    return Parse(Find(key), otherwise);
+}
+
+bool Preferences::Set(const std::string& key, std::string value) {
+    const std::lock_guard lock(mutex);
+    const auto [place, isNew] = values.try_emplace(key);
+    if (!isNew && place->second == value && stored) return true;
+    place->second = std::move(value);
+    return Store();
+}
+
+bool Preferences::Set(const std::string& key, std::int64_t value) {
+    return Set(key, std::to_string(value));
+}
+
+bool Preferences::Remove(const std::string& key) {
+    const std::lock_guard lock(mutex);
+    return values.erase(key) == 0 && stored ? true : Store();
+}
+
+bool Preferences::Clear() {
+    const std::lock_guard lock(mutex);
+    values.clear();
+    return Store();
+}
+
+bool Preferences::Store() {
+    stored = false;
+    try {
+        // Texts that are no UTF-8 are mended rather than refused.
+        const std::string text =
+            nlohmann::json(values).dump(2, ' ', false, nlohmann::json::error_handler_t::replace);
+        if (sound) std::filesystem::rename(file, Former());
+        sound = false;
+        Files::Write(file, text, {.durable = true, .ownerOnly = true});
+        sound = stored = true;
+    } catch (const std::exception&) {
+    }
+    return stored;
+}
+
+}  // namespace Engine
