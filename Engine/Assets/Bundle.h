@@ -105,4 +105,12 @@ AssetRef<T> FindAsset(std::string_view name) {
     return nullptr;
 }
 
+/// Fills a described field by the asset's name.
+template <class T>
+bool FindByName(AssetRef<T>& asset, std::string_view name) {
+    AssetRef<T> found = FindAsset<T>(name);
+    if (found) asset = found;
+    return bool(found);
+}
+
 }  // namespace Engine

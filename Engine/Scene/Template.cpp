@@ -1,0 +1,388 @@
+#include "Engine/Scene/Template.h"
+
+#include <algorithm>
+#include <pugixml.hpp>
+#include <stdexcept>
+
+#include "Engine/Assets/Bundle.h"
+#include "Engine/Core/Json.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Scene/Node.h"
+
+namespace Engine {
+namespace {
+
+size_t LineOf(std::string_view text, ptrdiff_t offset) {
+    return 1 + size_t(std::count(text.begin(),
+                                 text.begin() + std::min<ptrdiff_t>(offset, ptrdiff_t(text.size())), '\n'));
+}
+
+/// The anchors of names such as "top-left", "stretch" or "stretch-x-top".
+bool ReadAnchor(std::string_view text, RectPlace& place) {
+    Vec2 low{0.5f, 0.5f}, high{0.5f, 0.5f};
+    while (!text.empty()) {
+        std::string_view word = text.substr(0, text.find('-'));
+        text.remove_prefix(std::min(word.size() + 1, text.size()));
+        if (word == "top")
+            low.y = high.y = 1;
+        else if (word == "bottom")
+            low.y = high.y = 0;
+        else if (word == "left")
+            low.x = high.x = 0;
+        else if (word == "right")
+            low.x = high.x = 1;
+        else if (word == "stretch")
+            low = {0, 0}, high = {1, 1};
+        else if (word == "x")
+            low.y = high.y = 0.5f;
+        else if (word == "y")
+            low.x = high.x = 0.5f;
+        else if (word != "center")
+            return false;
+    }
+    place.anchorMin = low;
+    place.anchorMax = high;
+    return true;
+}
+
+}  // namespace
+
+struct Template::Document {
+    std::string text;
+    pugi::xml_document xml;
+};
+
+/// Builds one template with all that it uses. Fields are filled while building, references at the end.
+struct Template::Builder {
+    using Element = pugi::xml_node;
+    /// The attributes that a <Use> hands in, and its children.
+    struct Arguments {
+        const Arguments* outer = nullptr;
+        Element use;
+        const Template* home = nullptr;
+    };
+    struct WantedReference {
+        Component* component;
+        const Field* field;
+        std::string path;
+        std::string where;
+    };
+
+    std::vector<std::string> problems;
+    std::vector<WantedReference> wanted;
+    int depth = 0;
+
+    void Problem(const Template& home, Element element, const std::string& what) {
+        problems.push_back(home.name + ".xml:" +
+                           std::to_string(LineOf(home.document->text, element.offset_debug())) + ": " + what);
+    }
+
+    std::unique_ptr<Node> Build(const Template& home, Element element, const Arguments* arguments) {
+        if (std::string_view(element.name()) == "Use") return Use(home, element, arguments);
+        auto node = std::make_unique<Node>(element.name());
+        std::string_view type = element.name();
+        if (type != "Node") AddComponent(home, element, type, *node);
+        ForWords(element.attribute("is").value(),
+                 [&](std::string_view more) { AddComponent(home, element, more, *node); });
+        Fill(home, element, *node, arguments);
+        Children(home, element, *node, arguments);
+        return node;
+    }
+
+    std::unique_ptr<Node> Use(const Template& home, Element element, const Arguments* outer) {
+        std::string used = Value(element.attribute("template").value(), outer).value_or("");
+        AssetRef<Template> other = FindAsset<Template>(used);
+        if (!other || depth > 20) {
+            Problem(home, element, other ? "uses itself without end" : "no template " + used);
+            return std::make_unique<Node>(used);
+        }
+        depth++;
+        Arguments arguments{outer, element, &home};
+        auto node = Build(*other, other->document->xml.document_element(), &arguments);
+        depth--;
+        // Its place is the user's to say, and so is any field of the used root.
+        Fill(home, element, *node, outer, other->document.get());
+        for (Element set : element.children("Set")) {
+            Node* part = node->FindBelow(set.attribute("node").value());
+            if (part)
+                Fill(home, set, *part, outer);
+            else
+                Problem(home, set, std::string("no node ") + set.attribute("node").value());
+        }
+        if (!FindChildrenMark(other->document->xml)) Children(home, element, *node, outer);
+        return node;
+    }
+
+    static Element FindChildrenMark(const pugi::xml_document& xml) {
+        return xml.find_node([](Element each) { return std::string_view(each.name()) == "Children"; });
+    }
+
+    void Children(const Template& home, Element element, Node& node, const Arguments* arguments) {
+        for (Element child : element.children()) {
+            std::string_view kind = child.name();
+            if (child.type() != pugi::node_element || kind == "Set") continue;
+            if (kind == "Add") {
+                if (Component* added = AddComponent(home, child, child.attribute("type").value(), node))
+                    for (auto attribute : child.attributes())
+                        if (std::string_view(attribute.name()) != "type")
+                            SetField(home, child, {added}, attribute, arguments);
+            } else if (kind == "Children") {
+                if (arguments) Children(*arguments->home, arguments->use, node, arguments->outer);
+            } else {
+                node.AddChild(Build(home, child, arguments));
+            }
+        }
+    }
+
+    Component* AddComponent(const Template& home, Element element, std::string_view name, Node& node) {
+        const RecordType* type = FindType(name);
+        Object* made = type && type->create && type->IsA(Component::Description()) ? type->create() : nullptr;
+        if (!made) return Problem(home, element, "no component " + std::string(name)), nullptr;
+        return &node.Add(std::unique_ptr<Component>(static_cast<Component*>(made)));
+    }
+
+    /// The attribute's text with what a <Use> hands in; nothing when it hands in none and there is no
+    /// default.
+    std::optional<std::string> Value(std::string_view text, const Arguments* arguments) {
+        if (!text.starts_with('$')) return std::string(text);
+        std::string_view parameter = text.substr(1, text.find('|') - 1);
+        if (arguments)
+            if (auto given = arguments->use.attribute(std::string(parameter).c_str()))
+                return Value(given.value(), arguments->outer);
+        if (size_t bar = text.find('|'); bar != text.npos) return std::string(text.substr(bar + 1));
+        return {};
+    }
+
+    void Fill(const Template& home, Element element, Node& node, const Arguments* arguments,
+              const Document* used = nullptr) {
+        std::vector<Component*> components;
+        for (auto& component : node.Components()) components.push_back(component.get());
+        for (auto attribute : element.attributes()) {
+            std::string_view key = attribute.name();
+            if (key == "is" || key == "node" || key == "template") continue;
+            auto value = Value(attribute.value(), arguments);
+            if (!value) continue;
+            bool fits = true;
+            if (SetPlace(key, *value, node, fits)) {
+                if (!fits) Problem(home, element, std::string(key) + "=\"" + *value + "\" does not fit");
+            } else if (!used || !IsParameter(*used, key)) {
+                SetField(home, element, components, attribute, arguments);
+            }
+        }
+    }
+
+    static bool IsParameter(const Document& used, std::string_view key) {
+        std::string mark = "\"$" + std::string(key);
+        size_t found = used.text.find(mark);
+        while (found != std::string::npos) {
+            char next = used.text[found + mark.size()];
+            if (next == '"' || next == '|') return true;
+            found = used.text.find(mark, found + 1);
+        }
+        return false;
+    }
+
+    /// Attributes that say where and how the node stands. False when this is none of them.
+    static bool SetPlace(std::string_view key, const std::string& value, Node& node, bool& fits) {
+        auto read = [&](auto initial) {
+            fits = ReadText(value, ValueTypeOf<decltype(initial)>(), &initial);
+            return initial;
+        };
+        RectPlace place = node.Place();
+        if (key == "name") {
+            node.name = value;
+        } else if (key == "tag") {
+            node.tag = value;
+        } else if (key == "active") {
+            node.SetActive(read(true));
+        } else if (key == "z") {
+            node.SetLocalPosition({node.LocalPosition().XY(), read(0.f)});
+        } else if (key == "angle") {
+            node.SetLocalAngle(read(0.f));
+        } else if (key == "scale") {
+            Vec2 both;
+            fits = ReadText(value, ValueTypeOf<Vec2>(), &both);
+            if (!fits) both = Vec2{1, 1} * read(1.f);
+            node.SetLocalScale(both);
+        } else if (key == "at") {
+            Vec2 at = read(Vec2());
+            if (node.HasRect())
+                node.SetAnchored(at);
+            else
+                node.SetLocalPosition({at, node.LocalPosition().z});
+        } else if (key == "size") {
+            place.sizeDelta = read(Vec2());
+            if (!node.HasRect()) place.anchored = node.LocalPosition().XY();
+            node.SetPlace(place);
+        } else if (key == "pivot") {
+            place.pivot = read(Vec2{0.5f, 0.5f});
+            node.SetPlace(place);
+        } else if (key == "anchor") {
+            float sides[4];
+            auto numbers = Vec2();
+            size_t middle = value.find(' ', value.find(' ') + 1);
+            if (middle != value.npos && ReadText(value.substr(0, middle), ValueTypeOf<Vec2>(), sides) &&
+                ReadText(value.substr(middle + 1), ValueTypeOf<Vec2>(), &numbers)) {
+                place.anchorMin = {sides[0], sides[1]};
+                place.anchorMax = numbers;
+            } else {
+                fits = ReadAnchor(value, place);
+            }
+            node.SetPlace(place);
+        } else if (key == "inset") {
+            std::vector<float> sides;
+            std::string json = "[" + value + "]";
+            std::replace(json.begin(), json.end(), ' ', ',');
+            fits = ReadJson(json, sides) && sides.size() == 4;
+            if (!fits) return true;
+            float left = sides[0], top = sides[1], right = sides[2], bottom = sides[3];
+            place.sizeDelta = {-left - right, -top - bottom};
+            place.anchored = {left * (1 - place.pivot.x) - right * place.pivot.x,
+                              bottom * (1 - place.pivot.y) - top * place.pivot.y};
+            node.SetPlace(place);
+        } else {
+            return false;
+        }
+        return true;
+    }
+
+    void SetField(const Template& home, Element element, const std::vector<Component*>& components,
+                  pugi::xml_attribute attribute, const Arguments* arguments) {
+        std::string_view key = attribute.name();
+        auto value = Value(attribute.value(), arguments);
+        if (!value) return;
+        std::string_view owner;
+        if (size_t dot = key.find('.'); dot != key.npos) {
+            owner = key.substr(0, dot);
+            key.remove_prefix(dot + 1);
+        }
+        for (Component* component : components) {
+            const RecordType* type = FindType(typeid(*component));
+            if (!type || (!owner.empty() && type->name != owner)) continue;
+            const Field* field = type->Find(key);
+            if (!field) continue;
+            if (!Store(home, element, *component, *field, *value))
+                Problem(home, element, std::string(attribute.name()) + "=\"" + *value + "\" does not fit");
+            return;
+        }
+        Problem(home, element, "no field " + std::string(attribute.name()));
+    }
+
+    static bool HoldsReferences(const ValueType& type) {
+        return type.kind == ValueType::Kind::Reference ||
+               (type.kind == ValueType::Kind::List && HoldsReferences(type.element()));
+    }
+
+    bool Store(const Template& home, Element element, Component& component, const Field& field,
+               const std::string& value) {
+        const ValueType& type = field.type();
+        void* target = field.address(&component);
+        if (HoldsReferences(type)) {
+            std::string where =
+                home.name + ".xml:" + std::to_string(LineOf(home.document->text, element.offset_debug()));
+            wanted.push_back({&component, &field, value, where});
+            return true;
+        }
+        if (type.kind == ValueType::Kind::Asset) return value.empty() || type.find(target, value);
+        if (type.kind == ValueType::Kind::List && type.element().kind == ValueType::Kind::Asset) {
+            bool all = true;
+            ForWords(value, [&](std::string_view name) {
+                all &= type.element().find(type.container.add(target, nullptr), name);
+            });
+            return all;
+        }
+        return ReadText(value, type, target) || ReadJson(value, type, target);
+    }
+
+    // ---- references, once all nodes stand
+
+    static bool Point(const ValueType& type, void* field, Node& node) {
+        if (type.refer(field, node)) return true;
+        for (auto& component : node.Components())
+            if (type.refer(field, *component)) return true;
+        return false;
+    }
+
+    void Refer(Node& root) {
+        for (auto& [component, field, path, where] : wanted) {
+            const ValueType& type = field->type();
+            void* target = field->address(component);
+            bool list = type.kind == ValueType::Kind::List;
+            ForWords(path, [&, component = component](std::string_view name) {
+                Node& here = component->GetNode();
+                Node* node = name == "this" ? &here : here.Find(name);
+                if (!node) node = here.FindBelow(name);
+                if (!node) node = name == root.name ? &root : root.Find(name);
+                if (!node) node = root.FindBelow(name);
+                const ValueType& each = list ? type.element() : type;
+                if (!node || !Point(each, list ? type.container.add(target, nullptr) : target, *node))
+                    problems.push_back(where + ": " + std::string(field->name) +
+                                       ": nothing that fits is called " + std::string(name));
+            });
+        }
+        FillByName(root);
+    }
+
+    /// What no attribute names is filled by the node below with the field's own name.
+    static void FillByName(Node& node) {
+        for (auto& component : node.Components()) {
+            const RecordType* type = FindType(typeid(*component));
+            if (!type) continue;
+            for (auto& field : type->fields) {
+                if (field.type().kind != ValueType::Kind::Reference) continue;
+                void* value = field.address(component.get());
+                if (field.type().referred(value)) continue;
+                if (Node* named = node.FindBelow(field.name)) Point(field.type(), value, *named);
+            }
+        }
+        for (Node* child : node.Children()) FillByName(*child);
+    }
+
+    template <class F>
+    static void ForWords(std::string_view text, F visit) {
+        while (true) {
+            text.remove_prefix(std::min(text.find_first_not_of(" ,\n\t"), text.size()));
+            if (text.empty()) return;
+            std::string_view word = text.substr(0, text.find_first_of(" ,\n\t"));
+            text.remove_prefix(word.size());
+            visit(word);
+        }
+    }
+};
+
+Template Template::FromAsset(const AssetData& asset) {
+    return Template(std::string(asset.name), asset.data);
+}
+
+Template::Template(std::string name, std::string_view xml) : name(std::move(name)) {
+    auto made = std::make_shared<Document>();
+    made->text = xml;
+    auto result = made->xml.load_buffer(xml.data(), xml.size());
+    if (!result || !made->xml.document_element())
+        throw std::runtime_error(this->name + ".xml:" + std::to_string(LineOf(made->text, result.offset)) +
+                                 ": " + (result ? "there is no element" : result.description()));
+    document = std::move(made);
+}
+
+std::unique_ptr<Node> Template::Build() const {
+    Builder builder;
+    auto node = builder.Build(*this, document->xml.document_element(), nullptr);
+    builder.Refer(*node);
+    for (auto& problem : builder.problems) WriteLog(LogKind::Warning, problem);
+    return node;
+}
+
+Node& Template::Instantiate(Node& parent) const {
+    Node& made = parent.AddChild(Build());
+    made.name += "(Clone)";
+    return made;
+}
+
+std::vector<std::string> Template::Check() const {
+    Builder builder;
+    auto node = builder.Build(*this, document->xml.document_element(), nullptr);
+    builder.Refer(*node);
+    return builder.problems;
+}
+
+}  // namespace Engine

@@ -1,0 +1,57 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Scene/Drawable.h"
+#include "Engine/Scene/Node.h"
+#include "Engine/Scene/Scene.h"
+#include "Engine/Scene/Template.h"
+
+namespace Engine {
+namespace {
+
+struct Panel : Drawable {
+    void Draw(DrawList&, Color) override {}
+    DESCRIBE(Panel, Drawable)
+};
+
+struct Dialog : Component {
+    Ref<Node> Title;
+    Ref<Panel> KKImg_Body;
+    std::vector<Ref<Panel>> marks;
+    std::vector<int32_t> numbers;
+    float speed = 1;
+    DESCRIBE(Dialog, Component, Title, KKImg_Body, marks, numbers, speed)
+};
+
+TEST(Template, FillsFieldsAndNamesWhatDoesNotFit) {
+    Scene scene;
+    Template sheet("Sheet", R"(
+<Node name="Dialog" is="Dialog" size="640 1000" speed="2.5" marks="a b" numbers="[1, 2]">
+  <Panel name="KKImg_Body" anchor="stretch" inset="10 20 30 40">
+    <Node name="Title" anchor="top" at="0 -50" size="300 60"/>
+    <Panel name="a"/><Panel name="b" active="false" color="#FF000080"/>
+  </Panel>
+</Node>)");
+    EXPECT_EQ(sheet.Check(), std::vector<std::string>());
+    Node& node = sheet.Instantiate(scene.Root());
+    Dialog& dialog = *node.Get<Dialog>();
+    EXPECT_EQ(node.name, "Dialog(Clone)");
+    EXPECT_EQ(dialog.speed, 2.5f);
+    EXPECT_EQ(dialog.numbers, (std::vector<int32_t>{1, 2}));
+    EXPECT_EQ(dialog.Title.Get(), node.Find("KKImg_Body/Title"));
+    EXPECT_EQ(dialog.KKImg_Body->GetNode().Size(), (Vec2{600, 940}));
+    EXPECT_EQ(dialog.KKImg_Body->GetNode().LocalPosition().XY(), (Vec2{-10, 10}));
+    ASSERT_EQ(dialog.marks.size(), 2u);
+    EXPECT_EQ(dialog.marks[1]->GetColor().r, 1);
+
+    Template broken("Broken",
+                    "<Node name=\"x\">\n <Nonsense/>\n <Panel glow=\"1\" size=\"wide\"/>\n"
+                    " <Node is=\"Dialog\" Title=\"lost\"/></Node>");
+    EXPECT_EQ(broken.Check(),
+              (std::vector<std::string>{"Broken.xml:2: no component Nonsense", "Broken.xml:3: no field glow",
+                                        "Broken.xml:3: size=\"wide\" does not fit",
+                                        "Broken.xml:4: Title: nothing that fits is called lost"}));
+    EXPECT_THROW(Template("Cut", "<Node>\n<Node"), std::runtime_error);
+}
+
+}  // namespace
+}  // namespace Engine
