@@ -21,7 +21,7 @@ struct AssetSlot : AssetSlotBase {
         home.reset();
     }
 
-    /// The file or picture page that the asset points into.
+    /// The file or texture that the asset points into.
     std::shared_ptr<const void> home;
     std::optional<T> asset;
 };

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "Engine/Assets/Atlas.h"
 #include "Engine/Draw/Texture.h"
 
 namespace Engine {
@@ -31,7 +32,6 @@ Bundle::Bundle(std::shared_ptr<const BundleFile> opened) : file(std::move(opened
         places.emplace(Key(index.assets[i].kind, index.assets[i].name), i);
     for (size_t i = 0; i < index.drawings.size(); ++i)
         places.emplace(Key(SpriteKind, index.drawings[i].name), i);
-    pages.resize(index.pages.size());
     Registry().push_back(this);
 }
 
@@ -83,14 +83,16 @@ AssetRef<Sprite> Bundle::Load<Sprite>(std::string_view name) {
     return AssetRef<Sprite>(std::static_pointer_cast<AssetSlot<Sprite>>(Take(SpriteKind, name, nullptr)));
 }
 
-std::shared_ptr<AssetSlotBase> Bundle::MakeSprite(const BundleIndex::Drawing& drawing) {
-    const BundleIndex::Page& place = file->Index().pages[drawing.page];
-    std::shared_ptr<Texture> page = pages[drawing.page].lock();
-    if (!page) pages[drawing.page] = page = Texture::From(file->Pixels(place));
-    float width = place.width, height = place.height;
-    Rect uv{drawing.left / width, drawing.top / height, drawing.width / width, drawing.height / height};
-    Sprite sprite{drawing.name, page.get(), uv, drawing.size, drawing.cut, drawing.border};
-    return std::make_shared<AssetSlot<Sprite>>(std::move(sprite), std::move(page));
+std::shared_ptr<AssetSlotBase> Bundle::MakeSprite(const BundleIndex::Drawing& drawing) const {
+    Picture picture = BundleFile::Unpack(drawing.width, drawing.height, file->Data(drawing.data));
+    std::shared_ptr<const Atlas::Place> place = Atlas::Shared().Add(std::move(picture));
+    const Texture& texture = *place->texture;
+    const int gutter = BundleIndex::Gutter;
+    Vec2 share{1.f / texture.Width(), 1.f / texture.Height()};
+    Rect uv{(place->left + gutter) * share.x, (place->top + gutter) * share.y,
+            (drawing.width - 2 * gutter) * share.x, (drawing.height - 2 * gutter) * share.y};
+    Sprite sprite{drawing.name, &texture, uv, drawing.size, drawing.cut, drawing.border};
+    return std::make_shared<AssetSlot<Sprite>>(std::move(sprite), std::move(place));
 }
 
 void Bundle::DestroyTaken() {

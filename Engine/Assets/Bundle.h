@@ -12,8 +12,6 @@
 
 namespace Engine {
 
-class Texture;
-
 /// What a type of asset is made from. `data` stays good as long as the asset.
 struct AssetData {
     std::string_view name, data;
@@ -68,14 +66,12 @@ private:
     using Maker = std::shared_ptr<AssetSlotBase> (*)(const AssetData&, std::shared_ptr<const void>);
 
     std::shared_ptr<AssetSlotBase> Take(std::string_view kind, std::string_view name, Maker make);
-    std::shared_ptr<AssetSlotBase> MakeSprite(const BundleIndex::Drawing& drawing);
+    std::shared_ptr<AssetSlotBase> MakeSprite(const BundleIndex::Drawing& drawing) const;
 
     std::shared_ptr<const BundleFile> file;
     /// Where in the index each asset stands, by kind and name.
     std::unordered_map<std::string, size_t> places;
     std::unordered_map<std::string, std::shared_ptr<AssetSlotBase>> taken;
-    /// Each page in the graphics memory, there while one of its sprites is held.
-    std::vector<std::weak_ptr<Texture>> pages;
 };
 
 template <>

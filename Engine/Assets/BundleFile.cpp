@@ -6,6 +6,7 @@
 #include <unistd.h>
 #include <zstd.h>
 
+#include <algorithm>
 #include <cstring>
 #include <fstream>
 #include <nlohmann/json.hpp>
@@ -20,15 +21,13 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Rect, x, y, width, height)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Sprite::Border, left, bottom, right, top)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BundleIndex::Span, at, length)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BundleIndex::Asset, kind, name, data)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BundleIndex::Page, width, height, data)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BundleIndex::Drawing, name, page, left, top, width, height, size, cut,
-                                   border)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BundleIndex, stamp, assets, pages, drawings)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BundleIndex::Drawing, name, data, width, height, size, cut, border)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BundleIndex, stamp, assets, drawings)
 
 namespace {
 
 // A bundle file: this word, the length of the index, the index as text, then the contents.
-constexpr char Magic[8] = {'B', 'U', 'N', 'D', 'L', 'E', '0', '1'};
+constexpr char Magic[8] = {'B', 'U', 'N', 'D', 'L', 'E', '0', '2'};
 constexpr size_t HeaderSize = sizeof(Magic) + sizeof(uint64_t);
 
 }  // namespace
@@ -68,14 +67,11 @@ void BundleFile::Read() {
             throw std::runtime_error("its end is missing");
     };
     for (const auto& asset : index.assets) check(asset.data);
-    for (const auto& page : index.pages) {
-        check(page.data);
-        if (page.width <= 0 || page.height <= 0 || page.width > 16384 || page.height > 16384)
-            throw std::runtime_error("a page has no possible size");
+    for (const auto& drawing : index.drawings) {
+        check(drawing.data);
+        if (std::min(drawing.width, drawing.height) <= 0 || std::max(drawing.width, drawing.height) > 16384)
+            throw std::runtime_error("drawing " + drawing.name + " has no possible size");
     }
-    for (const auto& drawing : index.drawings)
-        if (drawing.page < 0 || drawing.page >= static_cast<int>(index.pages.size()))
-            throw std::runtime_error("drawing " + drawing.name + " has no page");
 }
 
 std::string BundleFile::Pack(const Picture& picture) {
@@ -104,7 +100,7 @@ void BundleFile::Write(const std::filesystem::path& path, BundleIndex index,
         end += span.length;
     };
     for (auto& asset : index.assets) place(asset.data);
-    for (auto& page : index.pages) place(page.data);
+    for (auto& drawing : index.drawings) place(drawing.data);
     std::string text = json(index).dump();
 
     std::filesystem::path draft = path.string() + ".new";

@@ -22,26 +22,21 @@ struct BundleIndex {
         std::string kind, name;
         Span data;
     };
-    /// One atlas picture, its pixels compressed.
-    struct Page {
-        int width = 0, height = 0;
-        Span data;
-    };
-    /// A drawing on one of the pages.
+    /// A drawing, its empty margins cut off. Its pixels are compressed and have a gutter around them that
+    /// repeats their edge, so that neighbours on a texture never shine through.
     struct Drawing {
         std::string name;
-        int page = 0;
-        /// Place on the page in pixels, from the top left.
-        int left = 0, top = 0, width = 0, height = 0;
+        Span data;
+        int width = 0, height = 0;  ///< in pixels, gutters included
         Vec2 size;
         Rect cut;
         Sprite::Border border;
     };
+    static constexpr int Gutter = 2;
 
     /// Tells one packing from another: equal stamps, equal contents.
     std::string stamp;
     std::vector<Asset> assets;
-    std::vector<Page> pages;
     std::vector<Drawing> drawings;
 };
 
@@ -57,16 +52,13 @@ public:
     const std::string& Name() const { return name; }
     const BundleIndex& Index() const { return index; }
     std::string_view Data(BundleIndex::Span span) const { return contents.substr(span.at, span.length); }
-    /// The pixels of a page. Any thread may ask.
-    Picture Pixels(const BundleIndex::Page& page) const {
-        return Unpack(page.width, page.height, Data(page.data));
-    }
 
-    /// Writes a bundle file. `contents` has the bytes of the assets, then of the pages, in the order of the
-    /// index; their places are filled in here. The old file stays whole until the new one is complete.
+    /// Writes a bundle file. `contents` has the bytes of the assets, then of the drawings, in the order of
+    /// the index; their places are filled in here. The old file stays whole until the new one is complete.
     static void Write(const std::filesystem::path& path, BundleIndex index,
                       const std::vector<std::string_view>& contents);
-    /// Pixels as pages keep them, and back. Throws std::runtime_error when the bytes are damaged.
+    /// Pixels as bundles keep them, and back. Any thread may ask. Throws std::runtime_error when the bytes
+    /// are damaged.
     static std::string Pack(const Picture& picture);
     static Picture Unpack(int width, int height, std::string_view packed);
 

@@ -28,6 +28,14 @@ void Divide(std::vector<Pixel>& pixels) {
     }
 }
 
+Picture WithoutColors(Picture picture) {
+    for (Pixel& p : picture.pixels) {
+        auto light = uint8_t((p.r * 77 + p.g * 150 + p.b * 29) >> 8);
+        p = {light, light, light, p.a};
+    }
+    return picture;
+}
+
 }  // namespace
 
 SDL_Renderer* Texture::renderer = nullptr;
@@ -64,7 +72,7 @@ Texture::~Texture() {
 
 void Texture::Replace(int x, int y, Picture part) {
     ++changes;
-    grey.reset();
+    if (grey) grey->Replace(x, y, WithoutColors(part));
     waiting.push_back({x, y, std::move(part)});
 }
 
@@ -113,12 +121,7 @@ Picture Texture::Read() const {
 
 const Texture* Texture::Grey() const {
     if (!grey) {
-        Picture picture = Read();
-        for (Pixel& p : picture.pixels) {
-            auto light = uint8_t((p.r * 77 + p.g * 150 + p.b * 29) >> 8);
-            p = {light, light, light, p.a};
-        }
-        grey = From(std::move(picture), filter);
+        grey = From(WithoutColors(Read()), filter);
     }
     return grey.get();
 }

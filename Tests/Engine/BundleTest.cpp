@@ -17,13 +17,13 @@ protected:
         fs::create_directories(folder);
         BundleIndex index;
         index.assets = {{"text", "Table", {}}, {"template", "Table", {}}};
-        index.pages = {{4, 2, {}}};
-        index.drawings = {{"Left", 0, 0, 0, 2, 2, {1, 1}, {-0.5, -0.5, 1, 1}, {}},
-                          {"Right", 0, 2, 0, 2, 2, {1, 1}, {-0.5, -0.5, 1, 1}, {}}};
-        std::string page = BundleFile::Pack(Picture(4, 2, {9, 8, 7, 255}));
-        BundleFile::Write(folder / "first", index, {"hello", "<Node/>", page});
+        index.drawings = {{"Left", {}, 6, 6, {1, 1}, {-0.5, -0.5, 1, 1}, {}},
+                          {"Right", {}, 6, 6, {1, 1}, {-0.5, -0.5, 1, 1}, {}}};
+        std::string left = BundleFile::Pack(Picture(6, 6, {9, 8, 7, 255}));
+        std::string right = BundleFile::Pack(Picture(6, 6, {1, 2, 3, 255}));
+        BundleFile::Write(folder / "first", index, {"hello", "<Node/>", left, right});
         index.assets[0].name = "Other";
-        BundleFile::Write(folder / "second", index, {"there", "<Node/>", page});
+        BundleFile::Write(folder / "second", index, {"there", "<Node/>", left, right});
     }
     ~BundleTest() override { fs::remove_all(folder); }
 
@@ -32,6 +32,11 @@ protected:
         (std::string("bundles-") + testing::UnitTest::GetInstance()->current_test_info()->name());
 };
 
+Picture::Pixel PixelOf(const Sprite& sprite) {
+    Picture page = sprite.texture->Read();
+    return page.At(int(sprite.uv.Center().x * page.width), int(sprite.uv.Center().y * page.height));
+}
+
 TEST_F(BundleTest, HandsOutAssetsByNameAndType) {
     Bundle bundle(folder / "first");
     EXPECT_EQ(bundle.Load<TextAsset>("Table")->text, "hello");
@@ -39,7 +44,8 @@ TEST_F(BundleTest, HandsOutAssetsByNameAndType) {
     EXPECT_FALSE(bundle.Load<TextAsset>("table"));
     EXPECT_FALSE(bundle.Load<Sprite>("Table"));
     EXPECT_THROW(*bundle.Load<TextAsset>("Left"), std::logic_error);
-    EXPECT_EQ(bundle.Load<Sprite>("Right")->uv, Rect(0.5, 0, 0.5, 1));
+    EXPECT_EQ(PixelOf(*bundle.Load<Sprite>("Left")), (Picture::Pixel{9, 8, 7, 255}));
+    EXPECT_EQ(PixelOf(*bundle.Load<Sprite>("Right")), (Picture::Pixel{1, 2, 3, 255}));
     EXPECT_EQ(bundle.Load<Sprite>("Right")->texture, bundle.Load<Sprite>("Left")->texture);
 }
 
@@ -49,7 +55,7 @@ TEST_F(BundleTest, ClosingLeavesWhatWasTaken) {
     auto sprite = bundle->Load<Sprite>("Left");
     bundle.reset();
     EXPECT_EQ(text->text, "hello");
-    EXPECT_EQ(sprite->texture->Read().At(1, 1), (Picture::Pixel{9, 8, 7, 255}));
+    EXPECT_EQ(PixelOf(*sprite), (Picture::Pixel{9, 8, 7, 255}));
 }
 
 TEST_F(BundleTest, DestroyingEmptiesWhatWasTaken) {

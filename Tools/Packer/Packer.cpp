@@ -1,8 +1,11 @@
 #include "Tools/Packer/Packer.h"
 
+#include <algorithm>
+#include <iterator>
 #include <set>
 #include <sstream>
 
+#include "Engine/Assets/BundleFile.h"
 #include "Tools/Packer/Cache.h"
 #include "Tools/Packer/Checks.h"
 #include "Tools/Packer/Parallel.h"
@@ -17,17 +20,22 @@ using Engine::BundleIndex;
 namespace {
 
 /// To be counted up when the same sources are rendered or laid out in another way than before.
-constexpr std::string_view Edition = "1";
+constexpr std::string_view Edition = "2";
+
+/// No drawing gets more pixels than this on a side; a larger one is rendered more coarsely.
+constexpr float LargestSide = 2048;
 
 /// A drawing on its way into a bundle. Its key is the fingerprint of all that decides its pixels.
 struct Print {
     const Drawing* drawing;
     float density;
     std::string key;
-    Rendering rendering = {};
+    BundleIndex::Drawing entry = {};
+    std::string pixels = {};
 
     Print(const Drawing& drawing, float usualDensity)
         : drawing(&drawing), density(drawing.density > 0 ? drawing.density : usualDensity) {
+        density = std::min(density, LargestSide / std::max(drawing.size.x, drawing.size.y));
         std::ostringstream recipe;
         recipe << Edition << ' ' << density << ' ' << drawing.svg;
         key = Fingerprint(recipe.str());
@@ -35,21 +43,31 @@ struct Print {
 
     void Render(const Cache& cache, Problems& problems) {
         try {
-            rendering = FromBytes(cache.Get(
-                key, [&] { return ToBytes(Packer::Render(drawing->svg, drawing->size, density)); }));
+            std::istringstream kept(cache.Get(key, [&] { return RenderAnew(); }));
+            int left = 0, top = 0;
+            kept >> left >> top >> entry.width >> entry.height;
+            kept.ignore();
+            pixels.assign(std::istreambuf_iterator<char>(kept), {});
+            entry.name = drawing->name;
+            entry.size = drawing->size;
+            entry.border = drawing->border;
+            float width = (entry.width - 2 * BundleIndex::Gutter) / density;
+            float height = (entry.height - 2 * BundleIndex::Gutter) / density;
+            entry.cut = {left / density - entry.size.x / 2, entry.size.y / 2 - top / density - height, width,
+                         height};
         } catch (const std::runtime_error& error) {
             problems.Report(drawing->source->file, drawing->line,
                             "\"" + drawing->name + "\" " + error.what());
         }
     }
 
-    BundleIndex::Drawing Entry(Atlas::Place place) const {
-        const Engine::Picture& picture = rendering.picture;
-        float width = picture.width / density, height = picture.height / density;
-        Engine::Rect cut{rendering.left / density - drawing->size.x / 2,
-                         drawing->size.y / 2 - rendering.top / density - height, width, height};
-        return {drawing->name,  place.page,    place.left, place.top,      picture.width,
-                picture.height, drawing->size, cut,        drawing->border};
+    std::string RenderAnew() const {
+        Rendering rendering = Packer::Render(drawing->svg, drawing->size, density);
+        std::ostringstream kept;
+        kept << rendering.left << ' ' << rendering.top << ' ' << rendering.picture.width << ' '
+             << rendering.picture.height << '\n'
+             << BundleFile::Pack(rendering.picture);
+        return kept.str();
     }
 };
 
@@ -113,15 +131,12 @@ struct Parcel {
     }
 
     void Write(const fs::path& folder) {
-        std::vector<const Engine::Picture*> pictures;
-        for (const Print& print : prints) pictures.push_back(&print.rendering.picture);
-        Atlas atlas(pictures);
-        for (size_t i = 0; i < prints.size(); ++i) index.drawings.push_back(prints[i].Entry(atlas.places[i]));
-        for (const Engine::Picture& page : atlas.pages) {
-            index.pages.push_back({page.width, page.height, {}});
-            contents.push_back(BundleFile::Pack(page));
+        std::vector<std::string_view> all(contents.begin(), contents.end());
+        for (Print& print : prints) {
+            index.drawings.push_back(print.entry);
+            all.push_back(print.pixels);
         }
-        BundleFile::Write(folder / name, index, {contents.begin(), contents.end()});
+        BundleFile::Write(folder / name, index, all);
     }
 };
 

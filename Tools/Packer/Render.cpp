@@ -3,10 +3,13 @@
 #include <cairo.h>
 #include <librsvg/rsvg.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstring>
 #include <memory>
 #include <stdexcept>
+
+#include "Engine/Assets/BundleFile.h"
 
 namespace Packer {
 
@@ -36,11 +39,14 @@ struct Bounds {
     }
 };
 
+/// What lies inside the bounds, its edge pixels repeated into the gutter around it.
 Picture Cut(const Picture& picture, const Bounds& bounds) {
-    Picture cut(bounds.right - bounds.left, bounds.bottom - bounds.top);
+    const int gutter = Engine::BundleIndex::Gutter;
+    Picture cut(bounds.right - bounds.left + 2 * gutter, bounds.bottom - bounds.top + 2 * gutter);
     for (int y = 0; y < cut.height; ++y)
-        std::copy_n(&picture.pixels[size_t(y + bounds.top) * picture.width + bounds.left], cut.width,
-                    &cut.pixels[size_t(y) * cut.width]);
+        for (int x = 0; x < cut.width; ++x)
+            cut.At(x, y) = picture.At(std::clamp(bounds.left + x - gutter, bounds.left, bounds.right - 1),
+                                      std::clamp(bounds.top + y - gutter, bounds.top, bounds.bottom - 1));
     return cut;
 }
 
@@ -66,10 +72,6 @@ struct Freer {
     void operator()(T* thing) const { Free(thing); }
 };
 
-struct Header {
-    int left, top, width, height;
-};
-
 }  // namespace
 
 Rendering Render(const std::string& svg, Engine::Vec2 size, float density) {
@@ -93,21 +95,6 @@ Rendering Render(const std::string& svg, Engine::Vec2 size, float density) {
     Picture whole = FromCairo(surface.get());
     Bounds bounds(whole);
     return {Cut(whole, bounds), bounds.left, bounds.top};
-}
-
-std::string ToBytes(const Rendering& rendering) {
-    Header header{rendering.left, rendering.top, rendering.picture.width, rendering.picture.height};
-    std::string bytes(reinterpret_cast<const char*>(&header), sizeof(header));
-    return bytes + Engine::BundleFile::Pack(rendering.picture);
-}
-
-Rendering FromBytes(const std::string& bytes) {
-    Header header{};
-    if (bytes.size() < sizeof(header)) throw std::runtime_error("a kept rendering is damaged");
-    std::memcpy(&header, bytes.data(), sizeof(header));
-    return {Engine::BundleFile::Unpack(header.width, header.height,
-                                       std::string_view(bytes).substr(sizeof(header))),
-            header.left, header.top};
 }
 
 }  // namespace Packer
