@@ -46,6 +46,8 @@ public:
         if (const T* asset = Get()) return *asset;
         throw std::logic_error("An empty asset reference was used");
     }
+    /// What must be kept for a copy of the asset to stay good, as another thread may need.
+    std::shared_ptr<const void> Home() const { return slot ? slot->home : nullptr; }
     bool operator==(const AssetRef& other) const { return Get() == other.Get(); }
     bool operator==(std::nullptr_t) const { return !Get(); }
 

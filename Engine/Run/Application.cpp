@@ -6,6 +6,7 @@
 
 #include "Engine/Run/Input.h"
 #include "Engine/Scene/Stage.h"
+#include "Engine/Sound/Sound.h"
 
 namespace Engine {
 namespace {
@@ -69,6 +70,8 @@ void Application::Run() {
         last = now;
         Step(seconds);
         renderer.Show(scene.Get<Stage>().List());
+        // The first picture does not wait for the loudspeaker.
+        if (scene.Time().frame == 1) scene.Get<Sound>().OpenSpeaker();
     }
 }
 
@@ -90,7 +93,9 @@ void Application::HandleEvents() {
                            float(height - y) * float(renderer.Height()) / float(height)};
     };
     auto pause = [&](bool paused) {
-        if (std::exchange(inBackground, paused) != paused && onPause) onPause(paused);
+        if (std::exchange(inBackground, paused) == paused) return;
+        scene.Get<Sound>().SetPaused(paused);
+        if (onPause) onPause(paused);
     };
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
