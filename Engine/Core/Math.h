@@ -106,6 +106,14 @@ struct Affine {
                 b * in.c + d * in.d, a * in.tx + c * in.ty + tx, b * in.tx + d * in.ty + ty};
     }
     constexpr Vec2 Direction(Vec2 v) const { return {a * v.x + c * v.y, b * v.x + d * v.y}; }
+    /// The upright rectangle around a transformed one.
+    constexpr Rect Around(const Rect& in) const {
+        Vec2 middle = *this * in.Center();
+        auto size = [](float length) { return length < 0 ? -length : length; };
+        float width = size(a * in.width) + size(c * in.height),
+              height = size(b * in.width) + size(d * in.height);
+        return {middle.x - width / 2, middle.y - height / 2, width, height};
+    }
     constexpr float Determinant() const { return a * d - b * c; }
     /// A transform squeezed flat has no way back: its inverse maps everything to the origin.
     constexpr Affine Inverse() const {

@@ -94,6 +94,8 @@ public:
     bool blocksRaycasts = true;
     /// Without it buttons below look and act switched off.
     bool interactable = true;
+    /// The next one above it, or null.
+    CanvasGroup* Outer() const;
 
 private:
     float alpha = 1;

@@ -395,16 +395,7 @@ Rect Node::LocalRect() const {
 }
 
 Rect Node::WorldRect() const {
-    const Affine& to = ToWorld();
-    Rect local = LocalRect();
-    Vec2 corners[] = {to * local.Min(), to * Vec2{local.Right(), local.y}, to * Vec2{local.x, local.Top()},
-                      to * Vec2{local.Right(), local.Top()}};
-    Vec2 low = corners[0], high = corners[0];
-    for (Vec2 corner : corners) {
-        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
+    return ToWorld().Around(LocalRect());
 }
 
 }  // namespace Engine

@@ -79,13 +79,15 @@ void CanvasGroup::SetAlpha(float wanted) {
     GetScene().MarkPictureChanged();
 }
 
+CanvasGroup* CanvasGroup::Outer() const {
+    const Node* above = GetNode().Parent();
+    return above ? above->GetAbove<CanvasGroup>() : nullptr;
+}
+
 float AlphaOf(const CanvasGroup* group) {
     float alpha = 1;
-    while (group) {
+    for (; group; group = group->Outer())
         if (group->IsEnabled()) alpha *= group->GetAlpha();
-        const Node* above = group->GetNode().Parent();
-        group = above ? above->GetAbove<CanvasGroup>() : nullptr;
-    }
     return alpha;
 }
 

@@ -1,0 +1,121 @@
+#include "Engine/UI/EventSystem.h"
+
+#include <algorithm>
+
+#include "Engine/Run/Input.h"
+#include "Engine/Scene/Stage.h"
+#include "Engine/UI/Graphic.h"
+
+namespace Engine {
+namespace {
+
+bool LetsThrough(const CanvasGroup* group) {
+    for (; group; group = group->Outer())
+        if (group->IsRunning() && !group->blocksRaycasts) return true;
+    return false;
+}
+
+}  // namespace
+
+std::vector<Graphic*> EventSystem::HitsAt(ScreenPoint point) const {
+    std::vector<Graphic*> hits;
+    Camera* camera = Camera::Main();
+    if (!camera) return hits;
+    Vec2 world = camera->ToWorld(point).XY();
+    std::vector<const Canvas*> done;
+    auto& order = Scene::Current().Get<Stage>().Order();
+    for (auto entry = order.rbegin(); entry != order.rend(); ++entry) {
+        if (!entry->canvas) continue;
+        auto* graphic = dynamic_cast<Graphic*>(entry->drawable);
+        if (!graphic || !graphic->raycastTarget || !graphic->IsHit(world)) continue;
+        if (std::find(done.begin(), done.end(), entry->canvas) != done.end()) continue;
+        auto* raycaster = entry->canvas->Get<Raycaster>();
+        if (!raycaster || !raycaster->IsRunning() || LetsThrough(entry->group)) continue;
+        if (entry->mask && !entry->mask->Window().Contains(world)) continue;
+        done.push_back(entry->canvas);
+        hits.push_back(graphic);
+    }
+    return hits;
+}
+
+void EventSystem::SetFocus(Node* node) {
+    if (focus.Get() == node) return;
+    Node* left = std::exchange(focus, Ref<Node>(node)).Get();
+    if (left) Tell(*left, &FocusHandler::OnFocusLost);
+    if (focus) Tell(*focus, &FocusHandler::OnFocus);
+}
+
+void EventSystem::Step(Scene& scene) {
+    const Input& input = scene.Get<Input>();
+    if (!input.Pressed() && !down) return;
+    finger.delta = input.Position() - finger.position;
+    finger.position = input.Position();
+    if (Camera* camera = Camera::Main()) finger.world = camera->ToWorld(finger.position).XY();
+    if (input.Pressed()) return Press();
+    Move();
+    if (input.Released() || !input.Held())
+        Release(!input.Touches().empty() && input.Touches()[0].phase == TouchPhase::Cancelled);
+}
+
+void EventSystem::Press() {
+    auto hits = HitsAt(finger.position);
+    Node* hit = hits.empty() ? nullptr : &hits[0]->GetNode();
+    pressedInterface = hit;
+    down = true;
+    dragging = false;
+    finger.start = finger.position;
+    finger.delta = {};
+    finger.pressed = hit;
+    finger.dragged = nullptr;
+    // Whoever had the focus ends its work before the press does anything.
+    if (focus && HandlerOf<FocusHandler>(hit) != focus.Get()) SetFocus(nullptr);
+
+    clickable = HandlerOf<ClickHandler>(hit);
+    dragger = HandlerOf<DragHandler>(hit);
+    Hover(hit);
+    pressed = Send(hit, &PressHandler::OnPointerDown, finger);
+}
+
+void EventSystem::Hover(Node* node) {
+    Node* over = HandlerOf<HoverHandler>(node);
+    if (hovered.Get() == over) return;
+    Node* left = std::exchange(hovered, Ref<Node>(over)).Get();
+    if (left) Tell(*left, &HoverHandler::OnPointerExit, finger);
+    if (hovered) Tell(*hovered, &HoverHandler::OnPointerEnter, finger);
+}
+
+void EventSystem::Move() {
+    auto hits = HitsAt(finger.position);
+    Hover(hits.empty() ? nullptr : &hits[0]->GetNode());
+    ScreenPoint way = finger.position - finger.start;
+    if (!dragging && dragger && std::hypot(way.x, way.y) >= DragThreshold) {
+        dragging = true;
+        // A drag that another one takes ends the press: there will be no click.
+        if (pressed && dragger != pressed) {
+            Tell(*pressed, &PressHandler::OnPointerUp, finger);
+            pressed = nullptr;
+        }
+        if (clickable != dragger) clickable = nullptr;
+        finger.dragged = dragger;
+        ScreenPoint delta = std::exchange(finger.delta, way);
+        Tell(*dragger, &DragHandler::OnBeginDrag, finger);
+        finger.delta = delta;
+    }
+    if (dragging && dragger && finger.delta != ScreenPoint()) Tell(*dragger, &DragHandler::OnDrag, finger);
+}
+
+void EventSystem::Release(bool cancelled) {
+    down = false;
+    if (pressed) Tell(*pressed, &PressHandler::OnPointerUp, finger);
+    if (clickable && !cancelled) {
+        auto hits = HitsAt(finger.position);
+        if (!hits.empty() && HandlerOf<ClickHandler>(&hits[0]->GetNode()) == clickable.Get())
+            Tell(*clickable, &ClickHandler::OnPointerClick, finger);
+    }
+    if (dragging && dragger) Tell(*dragger, &DragHandler::OnEndDrag, finger);
+    Hover(nullptr);
+    dragging = false;
+    pressed = clickable = dragger = finger.dragged = nullptr;
+}
+
+}  // namespace Engine

@@ -1,0 +1,56 @@
+#include "Engine/UI/Graphic.h"
+
+#include "Engine/Scene/Node.h"
+
+namespace Engine {
+
+bool Graphic::IsHit(Vec2 world) const {
+    return Area().Contains(GetNode().FromWorld(world).XY());
+}
+
+void Graphic::SetGrey(bool on) {
+    if (grey == on) return;
+    grey = on;
+    MarkChanged();
+}
+
+void Graphic::SetTint(Color wanted) {
+    if (tint == wanted) return;
+    tint = wanted;
+    MarkChanged();
+}
+
+void Graphic::SetOutline(Vec2 distance, Color color) {
+    if (outline == distance && outlineColor == color) return;
+    outline = distance;
+    outlineColor = color;
+    MarkChanged();
+}
+
+void Graphic::Draw(DrawList& list, Color shade) {
+    const Affine& toWorld = GetNode().ToWorld();
+    shade = shade * tint;
+    if (outline != Vec2()) {
+        Color around = outlineColor.WithAlpha(outlineColor.a * shade.a);
+        for (Vec2 side : {Vec2{-1, -1}, {-1, 0}, {-1, 1}, {0, -1}, {0, 1}, {1, -1}, {1, 0}, {1, 1}}) {
+            Vec2 shift = Scale(side, outline);
+            DrawShapes(list, toWorld * Affine{1, 0, 0, 1, shift.x, shift.y}, around);
+        }
+    }
+    DrawShapes(list, toWorld, shade);
+}
+
+Rect Graphic::Area() const {
+    return GetNode().LocalRect();
+}
+
+bool Graphic::Covers(const Rect& window) const {
+    return GetNode().ToWorld().Around(Area()).Overlaps(window);
+}
+
+void MakeTouchable(Node& node) {
+    auto* graphic = node.Get<Graphic>();
+    (graphic ? *graphic : node.Add<TouchArea>()).raycastTarget = true;
+}
+
+}  // namespace Engine

@@ -1,0 +1,85 @@
+#include "Engine/UI/Image.h"
+
+#include "Engine/Draw/Texture.h"
+#include "Engine/Scene/Node.h"
+
+namespace Engine {
+namespace {
+
+/// The part of 0 to 1 both ways that shows.
+Rect Shown(float share, FillFrom from) {
+    switch (from) {
+        case FillFrom::Left:
+            return {0, 0, share, 1};
+        case FillFrom::Right:
+            return {1 - share, 0, share, 1};
+        case FillFrom::Bottom:
+            return {0, 0, 1, share};
+        default:
+            return {0, 1 - share, 1, share};
+    }
+}
+
+Rect Inside(const Rect& area, const Rect& share) {
+    return {area.x + share.x * area.width, area.y + share.y * area.height, share.width * area.width,
+            share.height * area.height};
+}
+
+}  // namespace
+
+void Image::SetSprite(AssetRef<Sprite> wanted) {
+    request++;
+    if (sprite == wanted) return;
+    sprite = std::move(wanted);
+    MarkChanged();
+}
+
+Delegate<AssetRef<Sprite>> Image::AwaitSprite(Delegate<> shown) {
+    return {this, [this, mine = ++request, shown](AssetRef<Sprite> arrived) {
+                if (mine != request) return;
+                SetSprite(std::move(arrived));
+                shown();
+            }};
+}
+
+void Image::SetNativeSize() {
+    if (sprite) GetNode().SetSize(sprite->size);
+}
+
+void Image::SetFill(float share) {
+    share = std::clamp(share, 0.f, 1.f);
+    if (filled && fill == share) return;
+    filled = true;
+    fill = share;
+    MarkChanged();
+}
+
+Rect Image::Area() const {
+    Rect area = GetNode().LocalRect();
+    const Sprite* drawing = sprite.Get();
+    if (!drawing) return area;
+    Vec2 size = drawing->size;
+    if (!GetNode().HasRect()) return {-size.x / 2, -size.y / 2, size.x, size.y};
+    if (!keepAspect || size.x <= 0 || size.y <= 0) return area;
+    size = size * std::min(area.width / size.x, area.height / size.y);
+    return {area.Center().x - size.x / 2, area.Center().y - size.y / 2, size.x, size.y};
+}
+
+void Image::DrawShapes(DrawList& list, const Affine& toWorld, Color shade) {
+    Rect area = Area();
+    Rect share = filled ? Shown(fill, fillFrom) : Rect{0, 0, 1, 1};
+    if (share.width <= 0 || share.height <= 0) return;
+    if (filled) area = Inside(area, share);
+    const Sprite* drawing = sprite.Get();
+    if (!drawing) return list.AddRect(area, toWorld, shade);
+
+    // A bar with round ends keeps them, any other drawing is cut off.
+    const Sprite::Border& border = drawing->border;
+    bool stretches = border.left + border.right + border.bottom + border.top > 0;
+    if (!IsGrey() && (!filled || stretches)) return list.AddSprite(*drawing, area, toWorld, shade);
+    Sprite part = filled && !stretches ? drawing->Part(share) : *drawing;
+    if (IsGrey() && part.texture) part.texture = part.texture->Grey();
+    list.AddSprite(part, area, toWorld, shade);
+}
+
+}  // namespace Engine

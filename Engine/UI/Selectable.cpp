@@ -1,0 +1,55 @@
+#include "Engine/UI/Selectable.h"
+
+#include "Engine/Scene/Node.h"
+
+namespace Engine {
+
+bool Selectable::IsInteractable() const {
+    for (auto* group = GetNode().GetAbove<CanvasGroup>(); group; group = group->Outer())
+        if (group->IsEnabled() && !group->interactable) return false;
+    return interactable;
+}
+
+void Selectable::SetInteractable(bool on) {
+    if (std::exchange(interactable, on) != on && IsRunning()) ShowState();
+}
+
+void Selectable::Ready() {
+    MakeTouchable(GetNode());
+    if (!look) look = Get<Graphic>();
+}
+
+void Selectable::Enabled() {
+    ShowState();
+}
+
+void Selectable::Disabled() {
+    held = inside = false;
+}
+
+void Selectable::OnPointerDown(PointerEvent&) {
+    held = true;
+    ShowState();
+}
+
+void Selectable::OnPointerUp(PointerEvent&) {
+    held = false;
+    ShowState();
+}
+
+void Selectable::OnPointerEnter(PointerEvent&) {
+    inside = true;
+    ShowState();
+}
+
+void Selectable::OnPointerExit(PointerEvent&) {
+    inside = false;
+    ShowState();
+}
+
+void Selectable::ShowState() {
+    if (!look) return;
+    look->SetTint(!IsInteractable() ? disabledTint : IsPressed() ? pressedTint : Color());
+}
+
+}  // namespace Engine

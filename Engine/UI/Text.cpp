@@ -1,0 +1,64 @@
+#include "Engine/UI/Text.h"
+
+#include "Engine/Scene/Node.h"
+
+namespace Engine {
+
+void Text::SetText(std::string wanted) {
+    shown = 1 << 30;
+    Change(text, std::move(wanted));
+}
+
+TextStyle Text::Style() const {
+    return {.size = fontSize,
+            .minSize = minSize,
+            .bold = bold,
+            .italic = italic,
+            .wrap = wrap && GetNode().HasRect(),
+            .cut = cut,
+            .rich = rich,
+            .align = ShareOf(align),
+            .lineSpacing = lineSpacing,
+            .outline = {edge, edgeColor},
+            .shadow = {shadow, shadowColor}};
+}
+
+Vec2 Text::PreferredSize() const {
+    return TextLayout::Measure(text, Style());
+}
+
+float Text::HeightAt(float width) const {
+    return TextLayout::Measure(text, Style(), width).y;
+}
+
+const TextLayout& Text::Layout() const {
+    if (std::exchange(stale, false)) layout = TextLayout(text, Style(), GetNode().LocalRect());
+    return layout;
+}
+
+void Text::ShowCharacters(int count) {
+    if (shown == count) return;
+    shown = count;
+    MarkChanged();
+}
+
+void Text::MarkStale() {
+    stale = true;
+    MarkChanged();
+}
+
+bool Text::Covers(const Rect& window) const {
+    const Rect& lines = Layout().Bounds();
+    // Letters reach a little over their lines: slants, edges and shadows.
+    float over = fontSize / 2 + edge + std::max(std::abs(shadow.x), std::abs(shadow.y));
+    Rect reached{lines.x - over, lines.y - over, lines.width + 2 * over, lines.height + 2 * over};
+    return GetNode().ToWorld().Around(reached).Overlaps(window);
+}
+
+void Text::DrawShapes(DrawList& list, const Affine& toWorld, Color shade) {
+    if (!IsGrey()) return list.AddText(Layout(), toWorld, shade, shown);
+    float light = shade.r * 0.3f + shade.g * 0.59f + shade.b * 0.11f;
+    list.AddText(Layout(), toWorld, {light, light, light, shade.a}, shown);
+}
+
+}  // namespace Engine

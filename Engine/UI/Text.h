@@ -1,0 +1,68 @@
+#pragma once
+#include <string>
+
+#include "Engine/Draw/TextLayout.h"
+#include "Engine/UI/Align.h"
+#include "Engine/UI/Graphic.h"
+
+namespace Engine {
+
+/// A text in a screen or a room, set in its node's rectangle. All lengths are interface units.
+class Text : public Graphic {
+public:
+    const std::string& GetText() const { return text; }
+    virtual void SetText(std::string wanted);
+
+    float FontSize() const { return fontSize; }
+    void SetFontSize(float size) { Change(fontSize, size); }
+    /// Lets a text that does not fit shrink down to that size; 0 keeps it as it is.
+    void SetMinSize(float size) { Change(minSize, size); }
+    float MinSize() const { return minSize; }
+    void SetAlign(Align wanted) { Change(align, wanted); }
+    void SetWrap(bool on) { Change(wrap, on); }
+    TextStyle Style() const;
+
+    /// The size it would like to have, never wrapped.
+    Vec2 PreferredSize() const;
+    /// The height it takes when its lines end at that width.
+    float HeightAt(float width) const;
+    /// The text as it is set now.
+    const TextLayout& Layout() const;
+
+    /// While a text is typed, only its first characters show; markup does not count.
+    int CharacterCount() const { return Layout().CharacterCount(); }
+    void ShowCharacters(int count);
+
+protected:
+    void DrawShapes(DrawList& list, const Affine& toWorld, Color shade) override;
+    bool Covers(const Rect& window) const override;
+    void Resized() override { MarkStale(); }
+    /// It must be set anew before it is seen again.
+    void MarkStale();
+
+private:
+    template <class T>
+    void Change(T& field, T wanted) {
+        if (field == wanted) return;
+        field = wanted;
+        MarkStale();
+    }
+
+    std::string text;
+    float fontSize = 30, minSize = 0, lineSpacing = 1;
+    bool bold = false, italic = false, wrap = true, cut = false, rich = true;
+    Align align = Align::Center;
+    float edge = 0;
+    Color edgeColor{0, 0, 0, 1};
+    Vec2 shadow;
+    Color shadowColor{0, 0, 0, 0.5f};
+
+    int shown = 1 << 30;
+    mutable TextLayout layout;
+    mutable bool stale = true;
+
+    DESCRIBE(Text, Graphic, text, fontSize, minSize, lineSpacing, bold, italic, wrap, cut, rich, align, edge,
+             edgeColor, shadow, shadowColor)
+};
+
+}  // namespace Engine
