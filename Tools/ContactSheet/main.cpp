@@ -1,0 +1,161 @@
+#include <array>
+#include <cmath>
+#include <functional>
+#include <iostream>
+#include <map>
+
+#include "Engine/Assets/Bundle.h"
+#include "Engine/Run/Application.h"
+#include "Engine/Scene/Node.h"
+#include "Engine/Scene/Stage.h"
+#include "Engine/Scene/Template.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+
+// Pictures of all that is drawn, to be looked at: icons, controls, rooms. Everything is drawn by the game's
+// own engine.
+namespace {
+
+using namespace Engine;
+
+constexpr float InterfaceUnit = 0.01f;
+
+/// The bundles a phone would have open, all at once.
+std::vector<std::unique_ptr<Bundle>> OpenAll() {
+    std::vector<std::unique_ptr<Bundle>> bundles;
+    for (const auto& entry : std::filesystem::directory_iterator(Bundle::Folder()))
+        bundles.push_back(std::make_unique<Bundle>(entry.path()));
+    return bundles;
+}
+
+/// A page of the given size in interface units, seen whole. Places count from its upper left corner.
+class Sheet {
+public:
+    Sheet(int width, int height)
+        : size{float(width), float(height)},
+          application({"Contact sheet", {width, height}, true}),
+          page(application.GetScene().Root().AddChild("page", size)) {
+        application.GetScene().Root().AddChild("camera").Add<Camera>().SetHalfHeight(size.y / 2 *
+                                                                                     InterfaceUnit);
+        application.GetScene().Get<Stage>();
+        page.SetLocalScale(InterfaceUnit);
+        page.Add<Canvas>();
+        page.Add<Image>().SetColor({0.8f, 0.75f, 0.9f, 1});
+    }
+
+    Node& Add(const std::string& name, Rect place) {
+        Node& node = page.AddChild(name, {place.width, place.height});
+        node.SetAnchored({place.x + place.width / 2 - size.x / 2, size.y / 2 - place.y - place.height / 2});
+        return node;
+    }
+
+    Image& AddSprite(const std::string& name, Rect place) {
+        Image& image = Add(name, place).Add<Image>();
+        image.SetSprite(FindAsset<Sprite>(name));
+        return image;
+    }
+
+    void AddText(const std::string& words, Rect place, float fontSize,
+                 Color color = {0.18f, 0.14f, 0.31f, 1}) {
+        Text& text = Add(words, place).Add<Text>();
+        text.SetText(words);
+        text.SetFontSize(fontSize);
+        text.SetColor(color);
+    }
+
+    void Save(const std::filesystem::path& file, float after = 0) {
+        for (float time = 0; time <= after; time += 0.05f) application.Step(0.05f);
+        application.TakePicture().SavePng(file);
+        std::cout << file.string() << '\n';
+    }
+
+private:
+    Vec2 size;
+    Application application;
+    Node& page;
+};
+
+/// The place of the drawing inside a cell, in its own proportions and never enlarged.
+Rect Fit(Vec2 drawing, Rect cell) {
+    float scale = std::min({cell.width / drawing.x, cell.height / drawing.y, 1.f});
+    Vec2 size = drawing * scale;
+    return {cell.x + (cell.width - size.x) / 2, cell.y + (cell.height - size.y) / 2, size.x, size.y};
+}
+
+/// One page for each bundle: every drawing with its name.
+void DrawAllOf(const Bundle& bundle, const std::filesystem::path& file) {
+    constexpr int Columns = 14, Cell = 110, Line = 126;
+    std::vector<std::string_view> names = bundle.Names("sprite");
+    if (names.empty()) return;
+    Sheet sheet(Columns * Cell, int((names.size() + Columns - 1) / Columns) * Line);
+    for (size_t i = 0; i < names.size(); ++i) {
+        float x = float(i % Columns * Cell), y = float(i / Columns * Line);
+        std::string name(names[i]);
+        sheet.AddSprite(name, Fit(FindAsset<Sprite>(name)->size, {x + 5, y + 5, Cell - 10, Cell - 10}));
+        sheet.AddText(name, {x, y + Cell - 4, Cell, 16}, 9);
+    }
+    sheet.Save(file);
+}
+
+/// The controls in the sizes at which screens use them.
+void DrawControls(const std::filesystem::path& file) {
+    Sheet sheet(1000, 1080);
+    Color white{1, 1, 1, 1}, grey{0.55f, 0.48f, 0.66f, 1}, brown{0.35f, 0.2f, 0.06f, 1};
+    float y = 20;
+    for (const auto& [rank, color] : std::initializer_list<std::pair<std::string, Color>>{
+             {"Coral", white}, {"Gold", brown}, {"Teal", white}, {"Violet", white}, {"Grey", grey}}) {
+        sheet.AddSprite("Button_" + rank, {20, y, 260, 77});
+        sheet.AddText("免费领取", {20, y - 3, 260, 77}, 28, color);
+        Image& pressed = sheet.AddSprite("Button_" + rank, {300, y, 260, 77});
+        pressed.SetTint({0.85f, 0.85f, 0.85f, 1});
+        pressed.GetNode().SetLocalScale(0.94f);
+        sheet.AddSprite("Button_" + rank + "_Small", {580, y + 10, 150, 55});
+        sheet.AddText("领取", {580, y + 8, 150, 55}, 23, color);
+        sheet.AddSprite("Round_" + rank, {760, y - 6, 80, 85});
+        sheet.AddSprite("Button_" + rank, {860, y, 120, 77}).SetGrey(true);
+        y += 92;
+    }
+    for (const char* bar : {"Teal", "Coral", "Gold", "Violet", "Pink", "Sky"}) {
+        sheet.AddSprite("Bar_Back", {20, y, 260, 30});
+        sheet.AddSprite(std::string("Bar_") + bar, {20, y, 260, 30}).SetFill(0.62f);
+        y += 40;
+    }
+    float x = 300;
+    for (const char* name : {"Toggle_On", "Toggle_Off", "Check_On", "Check_Off", "Badge_Dot", "Badge_Alert",
+                             "Badge_Check", "Badge_Lock", "Button_Close"}) {
+        Vec2 size = FindAsset<Sprite>(name)->size;
+        sheet.AddSprite(name, {x, y - 230, size.x, size.y});
+        x += size.x + 12;
+    }
+    sheet.AddSprite("Tab_On", {300, y - 150, 170, 64});
+    sheet.AddText("装修", {300, y - 150, 170, 64}, 27);
+    sheet.AddSprite("Tab_Off", {485, y - 150, 170, 64});
+    sheet.AddSprite("Input", {670, y - 150, 300, 68});
+    sheet.AddSprite("Counter", {300, y - 70, 180, 50});
+    sheet.AddSprite("Cash_icon", {292, y - 75, 60, 60});
+    sheet.AddSprite("Toast", {500, y - 80, 220, 72});
+    sheet.AddSprite("Banner", {735, y - 80, 245, 100});
+    sheet.AddSprite("Panel_Cream", {20, y + 40, 460, 300});
+    sheet.AddSprite("Title_Coral", {110, y + 10, 280, 84});
+    sheet.AddSprite("Cell_White", {45, y + 110, 410, 90});
+    sheet.AddSprite("Panel_Inset", {45, y + 215, 410, 90});
+    sheet.AddSprite("Bubble_Left", {510, y + 50, 300, 84});
+    sheet.AddSprite("Bubble_Right", {640, y + 150, 330, 84});
+    sheet.AddSprite("Bubble_Down", {510, y + 250, 220, 100});
+    sheet.AddSprite("Bubble_Dialog", {750, y + 250, 230, 110});
+    sheet.Save(file);
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count != 2) {
+        std::cerr << "contact_sheet FOLDER\nDraws sheets of everything that the game can show.\n";
+        return 2;
+    }
+    std::filesystem::path folder = arguments[1];
+    std::filesystem::create_directories(folder);
+    auto bundles = OpenAll();
+    DrawControls(folder / "controls.png");
+    for (const auto& bundle : bundles) DrawAllOf(*bundle, folder / ("all-" + bundle->Name() + ".png"));
+}
