@@ -8,6 +8,7 @@
 #include <memory>
 #include <optional>
 
+#include "Engine/Core/Log.h"
 #include "Engine/System/WebAddress.h"
 
 namespace Engine::Http {
@@ -84,7 +85,8 @@ public:
         for (size_t due = ended.size(); due > 0 && !ended.empty(); --due) {
             const std::unique_ptr<Transfer> transfer = std::move(ended.front());
             ended.pop_front();
-            if (transfer->onDone) transfer->onDone(transfer->response);
+            if (transfer->onDone)
+                Guard("the answer to a web request", [&] { transfer->onDone(transfer->response); });
         }
     }
 

@@ -1,14 +1,13 @@
 #include "Engine/System/WorkerPool.h"
 
+#include "Engine/Core/Log.h"
+
 namespace Engine {
 namespace {
 
 /// By value, so that what the job holds is gone too before the pool is locked again.
-void RunAndForget(std::function<void()> job) {
-    try {
-        job();
-    } catch (...) {
-    }
+void RunGuarded(std::function<void()> job) {
+    Guard("a worker's job", job);
 }
 
 }  // namespace
@@ -54,7 +53,7 @@ void WorkerPool::Work() {
         std::function<void()> job = std::move(jobs.front());
         jobs.pop_front();
         lock.unlock();
-        RunAndForget(std::move(job));
+        RunGuarded(std::move(job));
         lock.lock();
     }
 }

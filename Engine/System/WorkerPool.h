@@ -22,7 +22,7 @@ public:
     WorkerPool(const WorkerPool&) = delete;
     WorkerPool& operator=(const WorkerPool&) = delete;
 
-    /// Runs the job soon, on another thread. What it throws is dropped: a job that cares catches it itself.
+    /// Runs the job soon, on another thread. What it throws ends only the job, with a line in the log.
     void Run(std::function<void()> job);
 
     /// Tells jobs that wait for something unimportant that the program wants to end.

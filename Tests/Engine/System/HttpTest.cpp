@@ -8,10 +8,10 @@
 
 #include "Engine/System/Browser.h"
 #include "Engine/System/Network.h"
+#include "Tests/Engine/System/Fetch.h"
 #include "Tests/Engine/System/LoopbackSocket.h"
 
 using namespace Engine;
-using namespace std::chrono_literals;
 
 namespace {
 
@@ -66,18 +66,6 @@ private:
     std::vector<int> open;
     std::thread serving;
 };
-
-/// Sends and runs frames until the answer is there.
-Http::Response Fetch(Http::Request request) {
-    std::optional<Http::Response> answer;
-    Http::Send(std::move(request), [&](const Http::Response& response) { answer = response; });
-    EXPECT_FALSE(answer) << "an answer comes later";
-    for (int frame = 0; frame < 10'000 && !answer; ++frame) {
-        Http::Update();
-        std::this_thread::sleep_for(1ms);
-    }
-    return answer.value_or(Http::Response{.error = "the test has waited long enough"});
-}
 
 }  // namespace
 

@@ -6,6 +6,8 @@
 #include <latch>
 #include <stdexcept>
 
+#include "Engine/Core/Log.h"
+
 using Engine::WorkerPool;
 
 TEST(WorkerPool, EveryJobFindsAFreeThread) {
@@ -16,6 +18,7 @@ TEST(WorkerPool, EveryJobFindsAFreeThread) {
 }
 
 TEST(WorkerPool, FinishesWhatItWasGivenBeforeItEnds) {
+    const bool wasSilent = Engine::SetLogSilent(true);
     std::atomic<int> done = 0;
     {
         WorkerPool pool;
@@ -27,6 +30,7 @@ TEST(WorkerPool, FinishesWhatItWasGivenBeforeItEnds) {
             });
         }
     }
+    Engine::SetLogSilent(wasSilent);
     EXPECT_EQ(done, 100);
 }
 
