@@ -1,12 +1,11 @@
 #include "Scripts/Framework/DelayCallAction.h"
 
+#include "Scripts/Framework/Singleton.h"
+
 namespace K_SDK {
 
 Ref<DelayCallAction> DelayCallAction::Instance() {
-    static Ref<DelayCallAction> instance;
-    if (!instance && Engine::Scene::Exists())
-        instance = &Engine::Scene::Current().Root().AddChild("[DelayCallAction]").Add<DelayCallAction>();
-    return instance;
+    return OnOwnNode<DelayCallAction>("[DelayCallAction]");
 }
 
 void DelayCallAction::DelayStart(float seconds, Delegate<> action) {

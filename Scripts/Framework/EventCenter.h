@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/Framework/KeyText.h"
 #include "Scripts/Game.h"
 
 namespace K_SDK {
@@ -30,12 +31,7 @@ class EventCenter {
 public:
     using Action = Delegate<const std::any&>;
 
-    /// What an event is called by.
-    struct Name : std::string {
-        Name(std::string text) : std::string(std::move(text)) {}
-        Name(const char* text) : std::string(text) {}
-        Name(EventCenterName name) : std::string(ToText(name)) {}
-    };
+    using Name = Game::KeyText<EventCenterName>;
 
     /// Adds a listener, also one that is there already.
     static void AddEvent(const Ref<Object>& target, const Name& name, Action action);

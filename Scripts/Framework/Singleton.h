@@ -128,6 +128,15 @@ private:
     static ScenePlace& Place() { return Engine::Scene::Current().Get<ScenePlace>(); }
 };
 
+/// The component on a node of its own at the top of the scene, made on first use; none without a scene.
+template <class T>
+Ref<T> OnOwnNode(const char* nodeName) {
+    static Ref<T> instance;
+    if (!instance && Engine::Scene::Exists())
+        instance = &Engine::Scene::Current().Root().AddChild(nodeName).template Add<T>();
+    return instance;
+}
+
 }  // namespace K_SDK
 
 /// The core framework names the same pair as its own.

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Scripts/Framework/IMgr.h"
+#include "Scripts/Framework/KeyText.h"
 #include "Scripts/Framework/Singleton.h"
 
 namespace Game {
@@ -36,12 +37,7 @@ DESCRIBE_ENUM(TimerKeyEnum, LiveGameDeliverObServer, LiveEquipDeliverObServer, S
               Pop_StaffDetail, Group_StaffIntroduction, NoPersonRandomEventObServer,
               SpecialRandomEventRepeatObServer, SpecialRandomEventObServer, BodyRandomEventObServer)
 
-/// What a timer is called by: any text, or a member of the list above, which stands for its name.
-struct TimerKey : std::string {
-    TimerKey(std::string text) : std::string(std::move(text)) {}
-    TimerKey(const char* text) : std::string(text) {}
-    TimerKey(TimerKeyEnum key) : std::string(ToText(key)) {}
-};
+using TimerKey = KeyText<TimerKeyEnum>;
 
 using TimerManagerHandler = Delegate<>;
 using TimerArgs = std::vector<std::any>;

@@ -2,6 +2,7 @@
 
 #include "Scripts/Framework/EventCenter.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Tests/Scripts/KeptLog.h"
 
 namespace Game {
 namespace {
@@ -25,16 +26,9 @@ struct Listener : Object {
 
 struct MEventCentreTest : testing::Test {
     Listener one, two;
-    std::vector<std::string> log;
-    bool silent = Engine::SetLogSilent(true);
-    Delegate<const Engine::LogLine&> keep = [this](const Engine::LogLine& line) { log.push_back(line.text); };
+    KeptLog log;
 
-    MEventCentreTest() { Engine::OnLogLine().Add(keep); }
-    ~MEventCentreTest() override {
-        MEventCentre::RemoveAll();
-        Engine::OnLogLine().Remove(keep);
-        Engine::SetLogSilent(silent);
-    }
+    ~MEventCentreTest() override { MEventCentre::RemoveAll(); }
     CallBack<> A(Listener& listener) { return {&listener, &Listener::A}; }
 };
 
@@ -64,9 +58,9 @@ TEST_F(MEventCentreTest, TheSameMethodOfTheSameObjectListensOnce) {
     MEventCentre::AddListener(Type::OnPKStatusChanged_NoArgs, A(one));
     MEventCentre::AddListener(Type::OnPKStatusChanged_NoArgs, A(one));
     MEventCentre::AddListener(Type::OnPKStatusChanged_NoArgs, A(two));
-    ASSERT_EQ(log.size(), 1u);
-    EXPECT_TRUE(
-        log[0].starts_with("Your try to add same delegate : type = OnPKStatusChanged_NoArgs , callback = "));
+    ASSERT_EQ(log.lines.size(), 1u);
+    EXPECT_TRUE(log.lines[0].starts_with(
+        "Your try to add same delegate : type = OnPKStatusChanged_NoArgs , callback = "));
     MEventCentre::Broadcast(Type::OnPKStatusChanged_NoArgs);
     EXPECT_EQ(one.Read() + two.Read(), "a a ");
     MEventCentre::RemoveListener(Type::OnPKStatusChanged_NoArgs, A(one));
@@ -77,7 +71,7 @@ TEST_F(MEventCentreTest, TheSameMethodOfTheSameObjectListensOnce) {
 TEST_F(MEventCentreTest, AnOwnerHasOneListenerForAnEvent) {
     MEventCentre::AddListener(&one, Type::OnPKStatusChanged_NoArgs, &Listener::A);
     MEventCentre::AddListener(&one, Type::OnPKStatusChanged_NoArgs, &Listener::B);
-    EXPECT_EQ(log, std::vector<std::string>{"添加了重复监听OnPKStatusChanged_NoArgs Listener"});
+    EXPECT_EQ(log.lines, std::vector<std::string>{"添加了重复监听OnPKStatusChanged_NoArgs Listener"});
     MEventCentre::Broadcast(Type::OnPKStatusChanged_NoArgs);
     EXPECT_EQ(one.Read(), "a ");
 

@@ -2,10 +2,10 @@
 
 #include <climits>
 
-#include "Engine/Core/Log.h"
 #include "Scripts/Framework/BigNumTool.h"
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/MathTools.h"
+#include "Tests/Scripts/KeptLog.h"
 
 namespace Game {
 namespace {
@@ -105,10 +105,10 @@ TEST(MathToolsTest, KeepsAmountsWithinTheirType) {
     EXPECT_EQ(MathTools::Calculate(7, 2, Op::Div), 3);
     EXPECT_EQ(MathTools::Calculate(INT_MAX, 2, Op::Add), INT_MAX);
     EXPECT_THROW(MathTools::Calculate(int64_t(0), int64_t(0), Op::Div), std::domain_error);
-    bool silent = Engine::SetLogSilent(true);
+    KeptLog log;
     EXPECT_EQ(MathTools::Calculate(int64_t(10), int64_t(4), Op(11)), 10);
     EXPECT_TRUE(MathTools::CheckResultWillOverflow(1, 1, Op::Mul));
-    Engine::SetLogSilent(silent);
+    EXPECT_EQ(log.Take(), (std::vector<std::string>{"未实现的运算符 11", "还未处理相关方法"}));
     EXPECT_TRUE(MathTools::CheckResultWillOverflow(INT64_MAX, 1, Op::Add));
     EXPECT_TRUE(MathTools::CheckResultWillOverflow(INT64_MIN, 1, Op::Release));
     EXPECT_FALSE(MathTools::CheckResultWillOverflow(INT64_MAX, 1, Op::Release));

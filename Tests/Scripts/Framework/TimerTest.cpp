@@ -4,6 +4,7 @@
 #include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/TimeMgr.h"
 #include "Scripts/Framework/TimerMgr.h"
+#include "Tests/Scripts/KeptLog.h"
 
 namespace Game {
 namespace {
@@ -88,9 +89,8 @@ TEST_F(TimerMgrTest, HandlersMayChangeAnyTimer) {
         throw std::runtime_error("on purpose");
     });
     timers.AddTimerRepeat("b", 0, Say("b"));
-    bool silent = Engine::SetLogSilent(true);
+    KeptLog log;
     EXPECT_EQ(Step(1), "ab");
-    Engine::SetLogSilent(silent);
     EXPECT_EQ(Step(1), "again");
 }
 
@@ -198,9 +198,8 @@ TEST_F(DelayTest, UpdatesComeInRealTimeOrAtFixedSteps) {
     EXPECT_EQ(steps, (std::vector<float>{0.5f, 0.5f}));
     scene.SetTimeScale(1);
     steps.clear();
-    bool silent = Engine::SetLogSilent(true);
+    KeptLog log;
     routines->AddUpdate("u", keep, 0.01f);
-    Engine::SetLogSilent(silent);
     Step(0.05f);
     EXPECT_EQ(steps, (std::vector<float>{0.02f, 0.02f}));
 }

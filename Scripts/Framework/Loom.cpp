@@ -1,0 +1,77 @@
+#include "Scripts/Framework/Loom.h"
+
+#include <memory>
+#include <mutex>
+#include <semaphore>
+#include <utility>
+#include <vector>
+
+#include "Engine/System/WorkerPool.h"
+#include "Scripts/Framework/Singleton.h"
+
+namespace K_SDK {
+namespace {
+
+struct DelayedQueueItem {
+    float time;
+    Loom::Action action;
+};
+
+std::mutex lock;
+std::vector<Loom::Action> actions;
+std::vector<DelayedQueueItem> delayed;
+
+constexpr int maxThreads = 8;
+std::counting_semaphore<maxThreads> freeThreads(maxThreads);
+
+void Run(const Loom::Action& action) {
+    Engine::Guard("Loom", action);
+}
+
+}  // namespace
+
+Ref<Loom> Loom::Current() {
+    return OnOwnNode<Loom>("Loom");
+}
+
+void Loom::Initialize() {
+    Current();
+}
+
+void Loom::QueueOnMainThread(Action action) {
+    std::lock_guard guard(lock);
+    actions.push_back(std::move(action));
+}
+
+void Loom::QueueOnMainThread(Action action, float delaySeconds) {
+    if (delaySeconds == 0) return QueueOnMainThread(std::move(action));
+    delayed.push_back({GameTime() + delaySeconds, std::move(action)});
+}
+
+void Loom::Update() {
+    std::vector<Action> due;
+    {
+        std::lock_guard guard(lock);
+        due.swap(actions);
+    }
+    for (auto& action : due) Run(action);
+
+    due.clear();
+    std::erase_if(delayed, [&, now = GameTime()](DelayedQueueItem& item) {
+        if (item.time > now) return false;
+        due.push_back(std::move(item.action));
+        return true;
+    });
+    for (auto& action : due) Run(action);
+}
+
+void Loom::RunAsync(Action action) {
+    freeThreads.acquire();
+    Engine::WorkerPool::Shared().Run([action = std::move(action)] {
+        // Gives the place back whatever happens.
+        std::unique_ptr<void, void (*)(void*)> place(&freeThreads, [](void*) { freeThreads.release(); });
+        action();
+    });
+}
+
+}  // namespace K_SDK
