@@ -24,4 +24,10 @@ inline std::function<Engine::Delegate<>(const std::string& soundName)> GetOnButt
 inline std::function<void(const std::string& name, const std::map<std::string, std::string>& parameters)>
     OnEvent = [](const std::string&, const std::map<std::string, std::string>&) {};
 
+/// The distribution channel in the settings of the services. The SDK entry answers.
+inline std::function<std::string()> ChannelName = [] { return std::string(); };
+
+/// The id that analytics gave this device. Analytics answers.
+inline std::function<std::string()> GetAnalyticsId = [] { return std::string(); };
+
 }  // namespace Game::Neighbours

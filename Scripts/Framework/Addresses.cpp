@@ -1,0 +1,19 @@
+#include "Scripts/Framework/Addresses.h"
+
+namespace Game {
+
+Addresses& Addresses::Current() {
+    static Addresses current;
+    return current;
+}
+
+Addresses Addresses::AllOn(const std::string& server, int timePort) {
+    Addresses addresses;
+    addresses.maker = server;
+    for (const char* page : {"shop", "video", "market", "gateway", "observatory?a={0}"})
+        addresses.timePages.push_back(server + "/time/" + page);
+    addresses.timeServers = {"127.0.0.1:" + std::to_string(timePort)};
+    return addresses;
+}
+
+}  // namespace Game

@@ -1,0 +1,106 @@
+#include "Scripts/Framework/HttpRequest.h"
+
+#include "Scripts/Framework/Addresses.h"
+#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/HttpTimeClient.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Singleton.h"
+
+namespace K_SDK {
+namespace {
+
+constexpr double TimeOut = 15;
+constexpr const char* Browser =
+    "Mozilla/5.0 (Windows NT 10.0; WOW64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/55.0.2883.87 "
+    "Safari/537.36";
+
+std::string EncodeForm(const HttpRequest::Headers& form) {
+    std::string text;
+    auto add = [&](const std::string& part) {
+        for (unsigned char byte : part) {
+            constexpr const char* digits = "0123456789ABCDEF";
+            if (byte < 128 &&
+                (std::isalnum(byte) || std::string_view("-_.~").find(char(byte)) != std::string::npos))
+                text += char(byte);
+            else
+                text += {'%', digits[byte >> 4], digits[byte & 15]};
+        }
+    };
+    for (auto& [name, value] : form) {
+        if (!text.empty()) text += '&';
+        add(name);
+        text += '=';
+        add(value);
+    }
+    return text;
+}
+
+}  // namespace
+
+std::map<std::string, Engine::Http::Id> HttpRequest::dic;
+
+Ref<HttpRequest> HttpRequest::Instance() {
+    return OnOwnNode<HttpRequest>("KSDk_HttpRequest");
+}
+
+Engine::Http::Id HttpRequest::Send(Engine::Http::Request request,
+                                   std::function<void(const Response&)> onDone) {
+    Instance();
+    return Engine::Http::Send(std::move(request), [onDone = std::move(onDone)](const Response& response) {
+        Engine::Guard("HttpRequest", [&] { onDone(response); });
+    });
+}
+
+void HttpRequest::Stop(const std::string& url) {
+    auto running = dic.extract(url);
+    if (running) Engine::Http::Abort(running.mapped());
+}
+
+void HttpRequest::Get(const std::string& url, Headers headers, Callback callback) {
+    Stop(url);
+    dic[url] =
+        Send({.url = url, .headers = std::move(headers), .timeout = TimeOut}, [=](const Response& response) {
+            dic.erase(url);
+            if (!response.Ok()) Log::i(response.error);
+            callback(response.Ok(), response.Ok() ? &response : nullptr);
+        });
+}
+
+void HttpRequest::Post(const std::string& url, std::string bytes, Callback callback) {
+    Post(url, std::move(bytes), {{"Content-Type", "application/json"}}, std::move(callback));
+}
+
+void HttpRequest::Post(const std::string& url, std::string bytes, Headers headers, Callback callback) {
+    Send({url, "POST", std::move(headers), std::move(bytes), TimeOut}, [=](const Response& response) {
+        if (!response.Ok()) Engine::WriteLog(Engine::LogKind::Info, response.error);
+        callback(response.Ok(), response.Ok() ? &response : nullptr);
+    });
+}
+
+void HttpRequest::Request(const std::string& url, Callback callback) {
+    Stop(url);
+    Send({.url = url, .headers = {{"User-Agent", Browser}}},
+         [=](const Response& response) { callback(response.Ok(), &response); });
+}
+
+void HttpRequest::Post_WWW(const std::string& url, const Headers& form, Callback callback) {
+    Post_WWW(url, EncodeForm(form), {{"Content-Type", "application/x-www-form-urlencoded"}},
+             std::move(callback));
+}
+
+void HttpRequest::Post_WWW(const std::string& url, std::string bytes, Headers headers, Callback callback) {
+    if (bytes.empty()) {
+        DelayCallAction::Instance()->NextFrame([=] { callback(false, nullptr); });
+        return;
+    }
+    Send({url, "POST", std::move(headers), std::move(bytes)},
+         [=](const Response& response) { callback(response.Ok(), &response); });
+}
+
+void HttpRequest::GetKestrumTime(Delegate<int32_t> callback) {
+    Get(Addresses::Current().maker + "/api/time_json.php", [=](bool, const Response* response) {
+        callback(response ? int32_t(TimeFromJson(response->body, {"time"})) : 0);
+    });
+}
+
+}  // namespace K_SDK

@@ -1,0 +1,82 @@
+#include "Scripts/Framework/HttpTimeClient.h"
+
+#include <nlohmann/json.hpp>
+#include <pugixml.hpp>
+#include <vector>
+
+#include "Scripts/Framework/Addresses.h"
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/HttpRequest.h"
+#include "Scripts/Framework/Tools.h"
+
+namespace K_SDK {
+namespace {
+
+int64_t FirstTenDigits(std::string_view text) {
+    return text.size() < 10 ? 0 : Tools::Str2Int(text.substr(0, 10));
+}
+
+int64_t TimeFromXml(std::string_view text) {
+    pugi::xml_document page;
+    page.load_buffer(text.data(), text.size());
+    return FirstTenDigits(page.child("root").child("t").text().get());
+}
+
+int64_t TimeFromAssignment(std::string_view text) {
+    size_t sign = text.find('=');
+    if (sign == text.npos) return 0;
+    text.remove_prefix(sign + 1);
+    return FirstTenDigits(text.substr(0, text.find('=')));
+}
+
+using Rule = int64_t (*)(std::string_view text);
+constexpr Rule Rules[] = {
+    [](std::string_view text) { return TimeFromJson(text, {"serverTime"}); },
+    TimeFromXml,
+    [](std::string_view text) { return TimeFromJson(text, {"currentTime"}); },
+    [](std::string_view text) {
+        return TimeFromJson(text, {"data", "t"});
+    },
+    TimeFromAssignment,
+    [](std::string_view text) { return TimeFromJson(text, {"time"}); },
+};
+
+std::string UrlOf(size_t page) {
+    auto& addresses = Addresses::Current();
+    if (page + 1 == std::size(Rules)) return addresses.maker + "/api/time_json.php";
+    return page < addresses.timePages.size() ? addresses.timePages[page] : "";
+}
+
+}  // namespace
+
+int64_t TimeFromJson(std::string_view json, std::initializer_list<const char*> path) {
+    auto value = nlohmann::json::parse(json, nullptr, false);
+    for (const char* key : path) {
+        if (!value.is_object() || !value.contains(key)) return 0;
+        value = nlohmann::json(value[key]);
+    }
+    return FirstTenDigits(value.is_string() ? value.get<std::string>() : value.dump());
+}
+
+void HttpTimeClient::GetHttpTimeAsync(ReqTimeCallback callback) {
+    static const std::vector<size_t> sortUrls = Tools::RandomSort(std::vector<size_t>{0, 1, 2, 3, 4, 5});
+    static size_t index = 0;
+    RequestTime(sortUrls[index], std::move(callback));
+    index = (index + 1) % sortUrls.size();
+}
+
+void HttpTimeClient::RequestTime(size_t page, ReqTimeCallback callback) {
+    // A number that changes keeps old answers of caches away.
+    std::string url = Format(UrlOf(page), Random::Range(0, 10000));
+    HttpRequest::Request(url, [=](bool ok, const HttpRequest::Response* response) {
+        int64_t time = ok ? ParseText(page, response->body) : 0;
+        if (time > 0) return callback({time, url});
+        callback({Format("==URL [ {0} ] Request Error! {1}", url, response->error), url});
+    });
+}
+
+int64_t HttpTimeClient::ParseText(size_t page, std::string_view text) {
+    return Rules[page](text);
+}
+
+}  // namespace K_SDK
