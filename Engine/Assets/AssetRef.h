@@ -2,6 +2,7 @@
 #include <memory>
 #include <optional>
 #include <stdexcept>
+#include <string_view>
 #include <utility>
 
 namespace Engine {
@@ -54,5 +55,40 @@ public:
 private:
     std::shared_ptr<AssetSlot<T>> slot;
 };
+
+/// What a type of asset is made from. `data` stays good as long as the asset.
+struct AssetData {
+    std::string_view name, data;
+};
+using AssetMaker = std::shared_ptr<AssetSlotBase> (*)(const AssetData&, std::shared_ptr<const void> home);
+
+/// How a type is made that names its kind and has a FromAsset, as TextAsset does. Drawings are made by their
+/// bundle.
+template <class T>
+constexpr AssetMaker AssetMakerOf() {
+    if constexpr (requires(AssetData data) { T::FromAsset(data); })
+        return [](const AssetData& data, std::shared_ptr<const void> home) -> std::shared_ptr<AssetSlotBase> {
+            return std::make_shared<AssetSlot<T>>(T::FromAsset(data), std::move(home));
+        };
+    else
+        return nullptr;
+}
+
+/// The asset of that kind and name from the first open bundle that has one, built-in resources included.
+std::shared_ptr<AssetSlotBase> FindAsset(std::string_view kind, std::string_view name, AssetMaker maker);
+
+template <class T>
+AssetRef<T> FindAsset(std::string_view name) {
+    return AssetRef<T>(
+        std::static_pointer_cast<AssetSlot<T>>(FindAsset(T::AssetKind, name, AssetMakerOf<T>())));
+}
+
+/// Fills a described field by the asset's name.
+template <class T>
+bool FindByName(AssetRef<T>& asset, std::string_view name) {
+    AssetRef<T> found = FindAsset<T>(name);
+    if (found) asset = found;
+    return bool(found);
+}
 
 }  // namespace Engine

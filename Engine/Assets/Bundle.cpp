@@ -11,8 +11,6 @@ namespace Engine {
 
 namespace {
 
-constexpr std::string_view SpriteKind = "sprite";
-
 std::string Key(std::string_view kind, std::string_view name) {
     return std::string(kind).append("/").append(name);
 }
@@ -31,7 +29,7 @@ Bundle::Bundle(std::shared_ptr<const BundleFile> opened) : file(std::move(opened
     for (size_t i = 0; i < index.assets.size(); ++i)
         places.emplace(Key(index.assets[i].kind, index.assets[i].name), i);
     for (size_t i = 0; i < index.drawings.size(); ++i)
-        places.emplace(Key(SpriteKind, index.drawings[i].name), i);
+        places.emplace(Key(Sprite::AssetKind, index.drawings[i].name), i);
     Registry().push_back(this);
 }
 
@@ -54,7 +52,7 @@ bool Bundle::Contains(std::string_view kind, std::string_view name) const {
 
 std::vector<std::string_view> Bundle::Names(std::string_view kind) const {
     std::vector<std::string_view> names;
-    if (kind == SpriteKind)
+    if (kind == Sprite::AssetKind)
         for (const auto& drawing : file->Index().drawings) names.push_back(drawing.name);
     else
         for (const auto& asset : file->Index().assets)
@@ -62,25 +60,26 @@ std::vector<std::string_view> Bundle::Names(std::string_view kind) const {
     return names;
 }
 
-std::shared_ptr<AssetSlotBase> Bundle::Take(std::string_view kind, std::string_view name, Maker make) {
+std::shared_ptr<AssetSlotBase> Bundle::Take(std::string_view kind, std::string_view name, AssetMaker maker) {
     std::string key = Key(kind, name);
     if (auto known = taken.find(key); known != taken.end()) return known->second;
     auto place = places.find(key);
     if (place == places.end()) return nullptr;
     std::shared_ptr<AssetSlotBase> slot;
-    if (kind == SpriteKind) {
+    if (kind == Sprite::AssetKind) {
         slot = MakeSprite(file->Index().drawings[place->second]);
     } else {
         const BundleIndex::Asset& asset = file->Index().assets[place->second];
-        slot = make({asset.name, file->Data(asset.data)}, file);
+        slot = maker({asset.name, file->Data(asset.data)}, file);
     }
     taken.emplace(std::move(key), slot);
     return slot;
 }
 
-template <>
-AssetRef<Sprite> Bundle::Load<Sprite>(std::string_view name) {
-    return AssetRef<Sprite>(std::static_pointer_cast<AssetSlot<Sprite>>(Take(SpriteKind, name, nullptr)));
+std::shared_ptr<AssetSlotBase> FindAsset(std::string_view kind, std::string_view name, AssetMaker maker) {
+    for (Bundle* bundle : Bundle::Opened())
+        if (auto slot = bundle->Take(kind, name, maker)) return slot;
+    return nullptr;
 }
 
 std::shared_ptr<AssetSlotBase> Bundle::MakeSprite(const BundleIndex::Drawing& drawing) const {

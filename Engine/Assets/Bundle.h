@@ -12,11 +12,6 @@
 
 namespace Engine {
 
-/// What a type of asset is made from. `data` stays good as long as the asset.
-struct AssetData {
-    std::string_view name, data;
-};
-
 /// A text asset: a table, a template's source, a list of settings.
 struct TextAsset {
     static constexpr std::string_view AssetKind = "text";
@@ -42,12 +37,11 @@ public:
     /// The asset of that name and type, or none.
     template <class T>
     AssetRef<T> Load(std::string_view name) {
-        auto make = [](const AssetData& data,
-                       std::shared_ptr<const void> home) -> std::shared_ptr<AssetSlotBase> {
-            return std::make_shared<AssetSlot<T>>(T::FromAsset(data), std::move(home));
-        };
-        return AssetRef<T>(std::static_pointer_cast<AssetSlot<T>>(Take(T::AssetKind, name, make)));
+        return AssetRef<T>(
+            std::static_pointer_cast<AssetSlot<T>>(Take(T::AssetKind, name, AssetMakerOf<T>())));
     }
+    /// The same for a type known only at run time.
+    std::shared_ptr<AssetSlotBase> Take(std::string_view kind, std::string_view name, AssetMaker maker);
     bool Contains(std::string_view kind, std::string_view name) const;
     /// The names of all assets of a kind, in the order they were packed.
     std::vector<std::string_view> Names(std::string_view kind) const;
@@ -63,9 +57,6 @@ public:
     void Sweep();
 
 private:
-    using Maker = std::shared_ptr<AssetSlotBase> (*)(const AssetData&, std::shared_ptr<const void>);
-
-    std::shared_ptr<AssetSlotBase> Take(std::string_view kind, std::string_view name, Maker make);
     std::shared_ptr<AssetSlotBase> MakeSprite(const BundleIndex::Drawing& drawing) const;
 
     std::shared_ptr<const BundleFile> file;
@@ -73,9 +64,6 @@ private:
     std::unordered_map<std::string, size_t> places;
     std::unordered_map<std::string, std::shared_ptr<AssetSlotBase>> taken;
 };
-
-template <>
-AssetRef<Sprite> Bundle::Load<Sprite>(std::string_view name);
 
 /// A bundle on its way: read by a worker, asked once a frame whether it is done.
 class BundleOpening {
@@ -92,21 +80,5 @@ private:
     std::future<std::shared_ptr<const BundleFile>> result;
     std::string error;
 };
-
-/// The asset of that name and type from the first open bundle that has one, built-in resources included.
-template <class T>
-AssetRef<T> FindAsset(std::string_view name) {
-    for (Bundle* bundle : Bundle::Opened())
-        if (AssetRef<T> asset = bundle->Load<T>(name)) return asset;
-    return nullptr;
-}
-
-/// Fills a described field by the asset's name.
-template <class T>
-bool FindByName(AssetRef<T>& asset, std::string_view name) {
-    AssetRef<T> found = FindAsset<T>(name);
-    if (found) asset = found;
-    return bool(found);
-}
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <string_view>
 
 #include "Engine/Core/Math.h"
 
@@ -10,6 +11,8 @@ class Texture;
 /// A drawing inside an atlas. Its empty margins are cut off when it is packed; `size` is the drawing's full
 /// size in interface units and `cut` the part of it that the atlas holds, counted from the drawing's centre.
 struct Sprite {
+    static constexpr std::string_view AssetKind = "sprite";
+
     std::string name;
     const Texture* texture = nullptr;
     /// Where the atlas holds it: 0 to 1, (x, y) the upper left corner, height counted downwards.

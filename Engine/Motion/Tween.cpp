@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Scene/Drawable.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Scene.h"
 
@@ -381,6 +382,16 @@ Tween Tween::Width(Node& node, float end, float seconds) {
     auto get = [](Node& node) { return node.Size().x; };
     auto set = [](Node& node, float width) { node.SetSize({width, node.Size().y}); };
     return Property(node, get, set, end, seconds);
+}
+Tween Tween::Alpha(Drawable& drawable, float end, float seconds) {
+    auto get = [](Drawable& drawable) { return drawable.GetColor().a; };
+    return Property(drawable, get, &Drawable::SetAlpha, end, seconds);
+}
+Tween Tween::Alpha(CanvasGroup& group, float end, float seconds) {
+    return Property(group, &CanvasGroup::GetAlpha, &CanvasGroup::SetAlpha, end, seconds);
+}
+Tween Tween::Tint(Drawable& drawable, Color end, float seconds) {
+    return Property(drawable, &Drawable::GetColor, &Drawable::SetColor, end, seconds);
 }
 Tween Tween::Wait(float seconds) {
     return Start(nullptr, seconds, nullptr);

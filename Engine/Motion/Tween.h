@@ -12,7 +12,9 @@
 
 namespace Engine {
 
+class CanvasGroup;
 class Component;
+class Drawable;
 class Node;
 struct TweenBody;
 
@@ -86,6 +88,9 @@ public:
     static Tween Angle(Node& node, float degrees, float seconds);
     static Tween Size(Node& node, Vec2 end, float seconds);
     static Tween Width(Node& node, float end, float seconds);
+    static Tween Alpha(Drawable& drawable, float end, float seconds);
+    static Tween Alpha(CanvasGroup& group, float end, float seconds);
+    static Tween Tint(Drawable& drawable, Color end, float seconds);
 
     // ---- anything else
     /// Any property of a node or component: Property(slider, &UISlider::Value, &UISlider::SetValue, 1, 0.5f).

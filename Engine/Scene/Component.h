@@ -56,10 +56,13 @@ protected:
 
     /// The node's rectangle has another size now.
     virtual void Resized() {}
+    /// Something wrote into its described fields: a clip, for one.
+    virtual void FieldsChanged() {}
 
 private:
     friend class Node;
     friend class Scene;
+    friend class ClipTargets;
     enum Tick : uint8_t { UpdateTick = 1, FixedTick = 2, LateTick = 4 };
 
     Node* node = nullptr;

@@ -40,6 +40,7 @@ protected:
     virtual bool Covers(const Rect&) const { return true; }
     /// Its looks changed: the next frame must be drawn.
     void MarkChanged();
+    void FieldsChanged() override { MarkChanged(); }
 
 private:
     friend class Stage;

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Motion/Tween.h"
+#include "Engine/Scene/Drawable.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Scene.h"
 
@@ -216,6 +217,18 @@ TEST_F(TweenTest, ALoopingSequenceRunsEveryPassOfALongFrame) {
     Run({0, 3, 1});
     EXPECT_EQ(X(), 0);
     EXPECT_EQ(Read(), "empty empty home empty ");
+}
+
+TEST_F(TweenTest, FadesGroupsWhichEndWithThem) {
+    auto& group = node.Add<CanvasGroup>();
+    Tween fade = Tween::Alpha(group, 0, 1).Eased(Ease::Linear);
+    Run({0, 0.25f});
+    EXPECT_EQ(group.GetAlpha(), 0.75f);
+    Tween::KillOf(&node);
+    EXPECT_TRUE(fade.IsActive()) << "the group is what it moves, not its node";
+    group.Destroy();
+    EXPECT_FALSE(fade.IsActive());
+    Run({1});
 }
 
 TEST_F(TweenTest, PathsGoThroughTheirPointsEvenly) {

@@ -1,3 +1,4 @@
+#include "Engine/Motion/Clip.h"
 #include "Tools/Packer/Checks.h"
 
 namespace Packer {
@@ -15,7 +16,7 @@ void CheckOne(const Catalog& catalog, const Source& source, Problems& problems) 
             problems.Report(source.file, source.LineOfQuoted(name),
                             std::string("no ") + kind + " \"" + name + "\"");
     };
-    for (const auto& layer : animator.at("layers")) {
+    for (const auto& layer : Part(animator, "layers")) {
         const ordered_json& states = layer.at("states");
         if (layer.contains("default")) known(states, layer["default"], "state");
         for (const auto& [name, state] : states.items())
@@ -44,8 +45,11 @@ void CheckAnimators(const Catalog& catalog, Problems& problems) {
     for (const auto& source : catalog.content.Sources()) {
         if (source->kind != Kind::Animator || source->json.is_null()) continue;
         try {
+            size_t known = problems.All().size();
             CheckOne(catalog, *source, problems);
-        } catch (const nlohmann::json::exception& error) {
+            // What the names don't tell, the engine finds.
+            if (problems.All().size() == known) Engine::AnimatorStates::FromJson(source->text);
+        } catch (const std::exception& error) {
             problems.Report(source->file, 0, std::string("not an animator: ") + error.what());
         }
     }

@@ -1,0 +1,80 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Core/OrderedMap.h"
+#include "Engine/Motion/Curve.h"
+
+namespace Engine {
+
+struct AssetData;
+
+/// At this moment of a clip, the method of that name is called on the components beside the animator.
+struct ClipEvent {
+    float time;
+    std::string method, text;
+};
+
+/// A short piece of motion: how properties of a node and of what hangs below it change over time. It is
+/// shared: an event added to it is there for all who play it.
+struct Clip {
+    /// One property of one node below: a number, or the name of a drawing.
+    struct Track {
+        std::string path, property;
+        Curve curve;
+        Steps<std::string> names;
+    };
+
+    std::string name;
+    float length = 0;
+    bool loop = false;
+    std::vector<Track> tracks;
+    std::vector<ClipEvent> events;
+
+    /// Keeps the events in order; those at one moment in the order they came.
+    void AddEvent(ClipEvent event);
+};
+
+/// The states that an animated object can be in, and what leads from one to the next. Written without layers,
+/// every clip is a state of its name, and nothing plays until asked.
+struct AnimatorStates {
+    static constexpr std::string_view AssetKind = "animator";
+    static AnimatorStates FromAsset(const AssetData& asset);
+    /// Throws std::runtime_error saying what does not fit.
+    static AnimatorStates FromJson(std::string_view text);
+
+    struct State {
+        std::string name;
+        /// None for a state in which nothing moves.
+        std::shared_ptr<Clip> clip;
+        float speed = 1;
+    };
+    struct Transition {
+        /// Places in the layer's states; from -1 leads from anywhere.
+        int from, to;
+        /// Only when the clip has come to its end.
+        bool atEnd = false;
+        std::vector<std::pair<std::string, int>> when;
+    };
+    struct Layer {
+        std::string name;
+        std::vector<State> states;
+        int first = 0;
+        std::vector<Transition> transitions;
+
+        /// -1 when there is none of that name.
+        int Find(std::string_view state) const;
+    };
+
+    std::vector<Layer> layers;
+    std::vector<std::shared_ptr<Clip>> clips;
+    /// With what they begin. A switch is 0 or 1.
+    OrderedMap<std::string, int> parameters;
+
+    /// The clip of that name, or null.
+    Clip* FindClip(std::string_view name) const;
+};
+
+}  // namespace Engine
