@@ -5,6 +5,8 @@
 #include <limits>
 #include <nlohmann/json.hpp>
 
+#include "Engine/Core/ParseColor.h"
+
 namespace Engine {
 namespace {
 using Kind = ValueType::Kind;
@@ -39,18 +41,6 @@ bool ParseNumbers(std::string_view text, T* values, size_t count) {
     }
     if (!Trim(text).empty()) return false;
     std::copy_n(parsed, count, values);
-    return true;
-}
-
-bool ParseColor(std::string_view text, Color& color) {
-    text = Trim(text);
-    if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return false;
-    uint32_t bits = 0;
-    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
-    if (error != std::errc() || end != text.data() + text.size()) return false;
-    if (text.size() == 7) bits = bits << 8 | 0xFF;
-    color = {float(bits >> 24) / 255, float(bits >> 16 & 255) / 255, float(bits >> 8 & 255) / 255,
-             float(bits & 255) / 255};
     return true;
 }
 
@@ -453,7 +443,11 @@ bool ReadText(std::string_view text, const ValueType& type, void* value) {
         case Kind::Vec3:
             return ParseNumbers(text, static_cast<float*>(value), 3);
         case Kind::Color:
-            return ParseColor(text, *static_cast<Color*>(value));
+            if (auto color = ParseColor(Trim(text))) {
+                *static_cast<Color*>(value) = *color;
+                return true;
+            }
+            return false;
         case Kind::Enum: {
             for (auto& member : type.members)
                 if (member.name == text) return StoreEnum(type, value, member.value), true;

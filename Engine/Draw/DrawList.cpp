@@ -47,6 +47,7 @@ struct Cuts {
 }  // namespace
 
 Vertex::Rgba ToRgba(Color color, Blend blend) {
+    if (color == Color{} && blend == Blend::Normal) return {};
     float a = std::clamp(color.a, 0.f, 1.f);
     return {ToByte(color.r * a), ToByte(color.g * a), ToByte(color.b * a),
             blend == Blend::Add ? uint8_t(0) : ToByte(a)};
@@ -56,8 +57,8 @@ void DrawList::Clear(const View& view) {
     Revision();
     std::swap(now, before);
     now.view = view;
-    now.vertices.clear();
-    now.indices.clear();
+    now.vertices.used = 0;
+    now.indices.used = 0;
     now.batches.clear();
     clips.clear();
     compared = false;
@@ -75,30 +76,29 @@ DrawList::Space DrawList::Reserve(const Texture* texture, int vertexCount, int i
     if (now.batches.empty() || now.batches.back().texture.get() != texture ||
         now.batches.back().clipped != clipped || (clipped && now.batches.back().clip != clips.back()))
         now.batches.push_back({texture ? texture->shared_from_this() : nullptr, clipped,
-                               clipped ? clips.back() : Rect{}, int(now.vertices.size()), 0,
-                               int(now.indices.size()), 0});
+                               clipped ? clips.back() : Rect{}, int(now.vertices.used), 0,
+                               int(now.indices.used), 0});
     Batch& batch = now.batches.back();
-    Space space{nullptr, nullptr, batch.vertexCount};
+    Space space{now.vertices.Take(vertexCount), now.indices.Take(indexCount), batch.vertexCount};
     batch.vertexCount += vertexCount;
     batch.indexCount += indexCount;
-    now.vertices.resize(now.vertices.size() + size_t(vertexCount));
-    now.indices.resize(now.indices.size() + size_t(indexCount));
-    space.vertices = now.vertices.data() + now.vertices.size() - vertexCount;
-    space.indices = now.indices.data() + now.indices.size() - indexCount;
     return space;
 }
 
-void DrawList::AddSprite(const Sprite& sprite, const Affine& toWorld, Color tint, Blend blend) {
-    const Rect &cut = sprite.cut, &uv = sprite.uv;
-    Vertex::Rgba color = ToRgba(tint, blend);
-    Space space = Reserve(sprite.texture, 4, 6);
-    Vec2 corner = toWorld * cut.Min();
-    Vec2 right = toWorld.Direction({cut.width, 0}), up = toWorld.Direction({0, cut.height});
+void DrawList::AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Affine& toWorld,
+                       Vertex::Rgba color) {
+    Space space = Reserve(texture, 4, 6);
+    Vec2 corner = toWorld * area.Min();
+    Vec2 right = toWorld.Direction({area.width, 0}), up = toWorld.Direction({0, area.height});
     space.vertices[0] = {corner, color, {uv.x, uv.y + uv.height}};
     space.vertices[1] = {corner + right, color, {uv.x + uv.width, uv.y + uv.height}};
     space.vertices[2] = {corner + right + up, color, {uv.x + uv.width, uv.y}};
     space.vertices[3] = {corner + up, color, {uv.x, uv.y}};
     for (int i = 0; i < 6; ++i) space.indices[i] = space.first + QuadIndices[i];
+}
+
+void DrawList::AddSprite(const Sprite& sprite, const Affine& toWorld, Color tint, Blend blend) {
+    AddQuad(sprite.texture, sprite.cut, sprite.uv, toWorld, ToRgba(tint, blend));
 }
 
 void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& toWorld, Color tint,
@@ -126,9 +126,7 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& t
 }
 
 void DrawList::AddRect(const Rect& area, const Affine& toWorld, Color color, Blend blend) {
-    Sprite plain;
-    plain.cut = area;
-    AddSprite(plain, toWorld, color, blend);
+    AddQuad(nullptr, area, {}, toWorld, ToRgba(color, blend));
 }
 
 void DrawList::AddText(const TextLayout& text, const Affine& toWorld, Color color, int shown) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <cstring>
 #include <memory>
 #include <span>
 #include <vector>
@@ -73,17 +74,37 @@ public:
         bool operator==(const Batch&) const = default;
     };
     std::span<const Batch> Batches() const { return now.batches; }
-    std::span<const Vertex> Vertices() const { return now.vertices; }
-    std::span<const int> Indices() const { return now.indices; }
+    std::span<const Vertex> Vertices() const { return now.vertices.Used(); }
+    std::span<const int> Indices() const { return now.indices.Used(); }
 
     /// Stays the same for as long as frame after frame shows the same. Ask when the list is complete.
     uint64_t Revision() const;
 
 private:
+    friend class TextLayout;
+    void AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Affine& toWorld,
+                 Vertex::Rgba color);
+
+    /// A store that keeps its old contents when it is emptied, so that refilling it costs nothing extra.
+    template <class T>
+    struct Store {
+        std::vector<T> items;
+        size_t used = 0;
+
+        T* Take(int count) {
+            used += size_t(count);
+            if (used > items.size()) items.resize(used * 2);
+            return items.data() + used - count;
+        }
+        std::span<const T> Used() const { return {items.data(), used}; }
+        bool operator==(const Store& o) const {
+            return used == o.used && std::memcmp(items.data(), o.items.data(), used * sizeof(T)) == 0;
+        }
+    };
     struct Frame {
         View view;
-        std::vector<Vertex> vertices;
-        std::vector<int> indices;
+        Store<Vertex> vertices;
+        Store<int> indices;
         std::vector<Batch> batches;
         bool operator==(const Frame&) const = default;
     };

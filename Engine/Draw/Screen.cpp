@@ -5,7 +5,11 @@ namespace {
 ScreenPixels screen;
 }
 
-ScreenPixels ScreenSize() { return screen; }
-void SetScreenSize(ScreenPixels size) { screen = size; }
+ScreenPixels ScreenSize() {
+    return screen;
+}
+void SetScreenSize(ScreenPixels size) {
+    screen = size;
+}
 
 }  // namespace Engine

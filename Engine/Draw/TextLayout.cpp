@@ -50,8 +50,9 @@ struct Icon {
 struct Quad {
     const Texture* page;
     int character;
-    bool takesColor;
-    Vertex corners[4];
+    bool takesColor;  ///< that of the whole text
+    Vertex::Rgba color;
+    Rect area, uv;
 };
 
 /// Which characters a line may begin with, by the rules of all scripts ("。" never does).
@@ -75,6 +76,18 @@ void FindBreaks(std::vector<Character>& characters) {
     ubrk_setText(breaks, text.data(), int(text.size()), &error);
     for (int at = ubrk_first(breaks); at != UBRK_DONE; at = ubrk_next(breaks))
         if (size_t(at) < text.size()) characters[characterAt[at]].mayBreakBefore = true;
+}
+
+/// Texts that grow and shrink are drawn from glyphs of a few fixed sizes, so that a motion makes no new ones.
+float StepFor(float scale) {
+    for (float step : {0.25f, 0.5f, 0.75f, 1.f, 1.5f, 2.f, 3.f, 4.f})
+        if (scale <= step * 1.05f) return step;
+    return 6;
+}
+
+Vertex::Rgba Times(Vertex::Rgba a, Vertex::Rgba b) {
+    auto times = [](uint8_t x, uint8_t y) { return uint8_t((x * y + 127) / 255); };
+    return {times(a.r, b.r), times(a.g, b.g), times(a.b, b.b), times(a.a, b.a)};
 }
 
 }  // namespace
@@ -268,15 +281,12 @@ void TextLayout::Lines::AddLetters(Vec2 shift, float outline, const Color* color
         float x = (float(column) + drawn.corner.x) / density;
         float y = (std::floor(pen.y + 0.5f) - drawn.corner.y) / density;
         Vec2 size = drawn.size / density;
-        const Rect& uv = drawn.uv;
-        Vertex::Rgba rgba = ToRgba(own.value_or(Color{}));
         quads.push_back({drawn.page.get(),
                          glyph.character,
                          !own,
-                         {{{x, y - size.y}, rgba, {uv.x, uv.y + uv.height}},
-                          {{x + size.x, y - size.y}, rgba, {uv.x + uv.width, uv.y + uv.height}},
-                          {{x + size.x, y}, rgba, {uv.x + uv.width, uv.y}},
-                          {{x, y}, rgba, {uv.x, uv.y}}}});
+                         ToRgba(own.value_or(Color{})),
+                         {x, y - size.y, size.x, size.y},
+                         drawn.uv});
     }
 }
 
@@ -287,15 +297,8 @@ void TextLayout::Lines::AddIcons() {
         const Sprite& sprite = icons[c.icon].sprite;
         float size = SizeOf(c), scale = size * IconHeight / sprite.size.y;
         Vec2 center = c.pen + Vec2{c.advance / 2, Ascent - LineHeight / 2} * size;
-        Vec2 low = center + sprite.cut.Min() * scale, high = low + sprite.cut.Size() * scale;
-        const Rect& uv = sprite.uv;
-        quads.push_back({sprite.texture,
-                         i,
-                         false,
-                         {{low, {}, {uv.x, uv.y + uv.height}},
-                          {{high.x, low.y}, {}, {uv.x + uv.width, uv.y + uv.height}},
-                          {high, {}, {uv.x + uv.width, uv.y}},
-                          {{low.x, high.y}, {}, {uv.x, uv.y}}}});
+        Vec2 corner = center + sprite.cut.Min() * scale, extent = sprite.cut.Size() * scale;
+        quads.push_back({sprite.texture, i, false, {}, {corner.x, corner.y, extent.x, extent.y}, sprite.uv});
     }
 }
 
@@ -330,21 +333,6 @@ const Rect& TextLayout::Bounds() const {
     return lines->bounds;
 }
 
-namespace {
-
-/// Texts that grow and shrink are drawn from glyphs of a few fixed sizes, so that a motion makes no new ones.
-float StepFor(float scale) {
-    for (float step : {0.25f, 0.5f, 0.75f, 1.f, 1.5f, 2.f, 3.f, 4.f})
-        if (scale <= step * 1.05f) return step;
-    return 6;
-}
-
-uint8_t Times(uint8_t a, uint8_t b) {
-    return uint8_t((a * b + 127) / 255);
-}
-
-}  // namespace
-
 void TextLayout::Draw(DrawList& list, const Affine& toWorld, Color color, int shown) const {
     const View& view = list.Seen();
     const float scale = Length(toWorld.Direction({0, 1})) / view.interfaceUnit;
@@ -362,16 +350,8 @@ void TextLayout::Draw(DrawList& list, const Affine& toWorld, Color color, int sh
     const Vertex::Rgba plain = ToRgba(color), faded = ToRgba({1, 1, 1, color.a});
     for (const Quad& quad : lines->quads) {
         if (quad.character >= shown) continue;
-        Vertex::Rgba tint = quad.takesColor ? plain : faded;
-        DrawList::Space space = list.Reserve(quad.page, 4, 6);
-        for (const Vertex& corner : quad.corners) {
-            Vertex::Rgba c = corner.color;
-            *space.vertices++ = {
-                place * corner.position,
-                {Times(c.r, tint.r), Times(c.g, tint.g), Times(c.b, tint.b), Times(c.a, tint.a)},
-                corner.uv};
-        }
-        for (int offset : {0, 1, 2, 0, 2, 3}) *space.indices++ = space.first + offset;
+        list.AddQuad(quad.page, quad.area, quad.uv, place,
+                     quad.takesColor ? plain : Times(quad.color, faded));
     }
 }
 
