@@ -61,6 +61,7 @@ void DrawList::Clear(const View& view) {
     now.indices.used = 0;
     now.batches.clear();
     clips.clear();
+    effect = {};
     compared = false;
 }
 
@@ -73,16 +74,14 @@ uint64_t DrawList::Revision() const {
 
 DrawList::Space DrawList::Reserve(const Texture* texture, int vertexCount, int indexCount) {
     bool clipped = !clips.empty();
-    if (now.batches.empty() || now.batches.back().texture.get() != texture ||
-        now.batches.back().clipped != clipped || (clipped && now.batches.back().clip != clips.back()))
+    const Batch* last = now.batches.empty() ? nullptr : &now.batches.back();
+    if (!last || last->texture.get() != texture || last->clipped != clipped ||
+        (clipped && last->clip != clips.back()) || last->effect != effect)
         now.batches.push_back({texture ? texture->shared_from_this() : nullptr, clipped,
-                               clipped ? clips.back() : Rect{}, int(now.vertices.used), 0,
-                               int(now.indices.used), 0});
-    Batch& batch = now.batches.back();
-    Space space{now.vertices.Take(vertexCount), now.indices.Take(indexCount), batch.vertexCount};
-    batch.vertexCount += vertexCount;
-    batch.indexCount += indexCount;
-    return space;
+                               clipped ? clips.back() : Rect{}, effect, int(now.indices.used), 0});
+    now.batches.back().indexCount += indexCount;
+    int first = int(now.vertices.used);
+    return {now.vertices.Take(vertexCount), now.indices.Take(indexCount), first};
 }
 
 void DrawList::AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Affine& toWorld,

@@ -31,6 +31,16 @@ struct Vertex {
 /// ways of blending share a batch.
 Vertex::Rgba ToRgba(Color color, Blend blend = Blend::Normal);
 
+/// What is done to the colours of a shape before it is drawn.
+struct Effect {
+    float grey = 0;  ///< how far it loses its colours: 1 for what is locked or switched off
+    float silhouette = 0;  ///< how far it shows only its outer shape, in the colour it is tinted with
+    /// How much of it has burnt away, and the glow of the edge that eats into it.
+    float dissolved = 0;
+    Color edge = {};
+    bool operator==(const Effect&) const = default;
+};
+
 /// What one frame shows, in the order of drawing. Positions are world units; neighbours that share a texture
 /// and a clip become one batch.
 class DrawList {
@@ -53,6 +63,9 @@ public:
     /// Adds triangles. No texture means plain colour. Texture coordinates stay within 0 to 1.
     void AddMesh(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices);
 
+    /// Holds for all that is added from now on, until another one is set.
+    void SetEffect(const Effect& wanted) { effect = wanted; }
+
     /// Room for a shape that writes itself in place: its corners, and indices that count from `first`.
     struct Space {
         Vertex* vertices;
@@ -65,12 +78,13 @@ public:
     void PushClip(const Rect& world);
     void PopClip();
 
-    /// Triangles that go to the card in one call. Indices count from the batch's first vertex.
+    /// Triangles that go to the card in one call.
     struct Batch {
         std::shared_ptr<const Texture> texture;
         bool clipped;
         Rect clip;
-        int firstVertex, vertexCount, firstIndex, indexCount;
+        Effect effect;
+        int firstIndex, indexCount;
         bool operator==(const Batch&) const = default;
     };
     std::span<const Batch> Batches() const { return now.batches; }
@@ -111,6 +125,7 @@ private:
 
     Frame now, before;
     std::vector<Rect> clips;
+    Effect effect;
     mutable uint64_t revision = 0;
     mutable bool compared = false;
 };

@@ -2,75 +2,223 @@
 
 #include <SDL.h>
 
+#include <cmath>
+#include <cstddef>
+#include <numbers>
 #include <stdexcept>
 
+#include "Engine/Draw/Gl.h"
 #include "Engine/Draw/Texture.h"
 #include "Engine/Draw/Window.h"
 
 namespace Engine {
+namespace {
 
-static_assert(sizeof(Vertex) == sizeof(SDL_Vertex) &&
-              offsetof(Vertex, uv) == offsetof(SDL_Vertex, tex_coord));
+constexpr const char* VertexShader = R"(
+    attribute vec2 position;
+    attribute vec4 color;
+    attribute vec2 uv;
+    uniform vec2 center, scale;
+    varying vec4 tint;
+    varying vec2 at, world;
+    void main() {
+        tint = color;
+        at = uv;
+        world = position;
+        gl_Position = vec4((position - center) * scale, 0, 1);
+    })";
 
-Renderer::Renderer(Window& window) {
-    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
-    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-    renderer = SDL_CreateRenderer(window.Handle(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE);
-    if (!renderer) throw std::runtime_error(std::string("cannot draw: ") + SDL_GetError());
-    SDL_GetRendererOutputSize(renderer, &width, &height);
-    Texture::renderer = renderer;
+constexpr const char* PlainShader = R"(
+    #ifdef GL_ES
+    precision mediump float;
+    #endif
+    uniform sampler2D texture;
+    varying vec4 tint;
+    varying vec2 at;
+    void main() { gl_FragColor = texture2D(texture, at) * tint; })";
+
+/// For the few shapes that lose their colour or burn away. `change` is grey, dissolved and the texture's
+/// size.
+constexpr const char* ChangingShader = R"(
+    #ifdef GL_ES
+    precision highp float;
+    #endif
+    uniform sampler2D texture;
+    uniform float grey, silhouette, dissolved;
+    uniform vec3 edge;
+    varying vec4 tint;
+    varying vec2 at, world;
+
+    float random(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
+    float clouds(vec2 p) {
+        vec2 cell = floor(p), f = smoothstep(0.0, 1.0, fract(p));
+        return mix(mix(random(cell), random(cell + vec2(1, 0)), f.x),
+                   mix(random(cell + vec2(0, 1)), random(cell + vec2(1, 1)), f.x), f.y);
+    }
+
+    void main() {
+        vec4 color = texture2D(texture, at);
+        color = mix(color, color.aaaa, silhouette) * tint;
+        color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), grey);
+        if (dissolved > 0.0) {
+            float left = clouds(world * 5.0) * 0.7 + clouds(world * 16.0) * 0.3 - dissolved * 1.1 + 0.05;
+            color.rgb = mix(edge * color.a, color.rgb, smoothstep(0.02, 0.07, left));
+            color *= smoothstep(0.0, 0.02, left);
+        }
+        gl_FragColor = color;
+    })";
+
+enum Attribute : GLuint { Position, Colour, TextureAt };
+
+/// The mesh that a bent picture is drawn on.
+constexpr int Columns = 24, Rows = 42;
+
+}  // namespace
+
+struct Renderer::Program {
+    GLuint id = gl.CreateProgram();
+    GLint center, scale, grey, silhouette, dissolved, edge;
+
+    explicit Program(const char* fragmentShader) {
+        for (auto [kind, source] :
+             {std::pair{GL_VERTEX_SHADER, VertexShader}, {GL_FRAGMENT_SHADER, fragmentShader}}) {
+            GLuint shader = gl.CreateShader(GLenum(kind));
+            gl.ShaderSource(shader, 1, &source, nullptr);
+            gl.CompileShader(shader);
+            gl.AttachShader(id, shader);
+            gl.DeleteShader(shader);
+        }
+        gl.BindAttribLocation(id, Position, "position");
+        gl.BindAttribLocation(id, Colour, "color");
+        gl.BindAttribLocation(id, TextureAt, "uv");
+        gl.LinkProgram(id);
+        GLint linked = 0;
+        gl.GetProgramiv(id, GL_LINK_STATUS, &linked);
+        if (!linked) {
+            char log[1000] = "";
+            gl.GetProgramInfoLog(id, sizeof log, nullptr, log);
+            throw std::runtime_error(std::string("the graphics card refuses a shader: ") + log);
+        }
+        center = gl.GetUniformLocation(id, "center");
+        scale = gl.GetUniformLocation(id, "scale");
+        grey = gl.GetUniformLocation(id, "grey");
+        silhouette = gl.GetUniformLocation(id, "silhouette");
+        dissolved = gl.GetUniformLocation(id, "dissolved");
+        edge = gl.GetUniformLocation(id, "edge");
+    }
+    ~Program() { gl.DeleteProgram(id); }
+};
+
+Renderer::Renderer(Window& window)
+    : window(window),
+      plain(std::make_unique<Program>(PlainShader)),
+      changing(std::make_unique<Program>(ChangingShader)),
+      white(Texture::From(Picture(1, 1, {}))) {
+    SDL_GL_GetDrawableSize(window.Handle(), &width, &height);
+    gl.GenBuffers(2, buffers);
+    gl.BindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+    gl.BindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+    for (Attribute attribute : {Position, Colour, TextureAt}) gl.EnableVertexAttribArray(attribute);
+    auto offset = [](size_t bytes) { return reinterpret_cast<const void*>(bytes); };
+    constexpr GLsizei step = sizeof(Vertex);
+    gl.VertexAttribPointer(Position, 2, GL_FLOAT, false, step, offset(offsetof(Vertex, position)));
+    gl.VertexAttribPointer(Colour, 4, GL_UNSIGNED_BYTE, true, step, offset(offsetof(Vertex, color)));
+    gl.VertexAttribPointer(TextureAt, 2, GL_FLOAT, false, step, offset(offsetof(Vertex, uv)));
+    gl.Enable(GL_BLEND);
+    gl.BlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 
 Renderer::~Renderer() {
     for (Texture* texture : Texture::onCard) texture->TakeOffCard();
     Texture::onCard.clear();
-    Texture::renderer = nullptr;
-    SDL_DestroyRenderer(renderer);
+    gl.DeleteBuffers(2, buffers);
 }
 
-void Renderer::Draw(const DrawList& list) {
+/// The screen's rows count from below, those of textures from the top.
+void Renderer::Draw(const DrawList& list, bool onScreen) {
     const View& view = list.Seen();
-    const Vec2 corner = view.ToWorld({0, 0});
-    const float scale = view.PixelsPerUnit();
-    pixelVertices.resize(list.Vertices().size());
-    for (size_t i = 0; i < pixelVertices.size(); ++i) {
-        const Vertex& from = list.Vertices()[i];
-        pixelVertices[i] = {{(from.position.x - corner.x) * scale, (corner.y - from.position.y) * scale},
-                            from.color,
-                            from.uv};
+    gl.Viewport(0, 0, view.pixelWidth, view.pixelHeight);
+    gl.Disable(GL_SCISSOR_TEST);
+    gl.Clear(GL_COLOR_BUFFER_BIT);
+    gl.BufferData(GL_ARRAY_BUFFER, GLsizeiptr(list.Vertices().size_bytes()), list.Vertices().data(),
+                  GL_STREAM_DRAW);
+    gl.BufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(list.Indices().size_bytes()), list.Indices().data(),
+                  GL_STREAM_DRAW);
+    const float x = 2 * view.PixelsPerUnit() / float(view.pixelWidth), y = 2 / view.height;
+    for (const auto& program : {&changing, &plain}) {
+        gl.UseProgram((*program)->id);
+        gl.Uniform2f((*program)->center, view.center.x, view.center.y);
+        gl.Uniform2f((*program)->scale, x, onScreen ? y : -y);
     }
-    SDL_SetRenderDrawBlendMode(renderer, SDL_BlendMode(Texture::Blending()));
+    const Program* used = plain.get();
     for (const DrawList::Batch& batch : list.Batches()) {
+        const Texture& texture = batch.texture ? *batch.texture : *white;
+        gl.BindTexture(GL_TEXTURE_2D, texture.OnCard());
         if (batch.clipped) {
-            Vec2 upperLeft = view.ToPixels({batch.clip.x, batch.clip.Top()});
-            Vec2 lowerRight = view.ToPixels({batch.clip.Right(), batch.clip.y});
-            SDL_Rect area{int(std::lround(upperLeft.x)), int(std::lround(upperLeft.y)), 0, 0};
-            area.w = int(std::lround(lowerRight.x)) - area.x;
-            area.h = int(std::lround(lowerRight.y)) - area.y;
-            if (area.w <= 0 || area.h <= 0) continue;
-            SDL_RenderSetClipRect(renderer, &area);
+            Vec2 low = view.ToPixels({batch.clip.x, batch.clip.Top()});
+            Vec2 high = view.ToPixels({batch.clip.Right(), batch.clip.y});
+            int left = int(std::lround(low.x)), top = int(std::lround(low.y));
+            int right = int(std::lround(high.x)), bottom = int(std::lround(high.y));
+            if (right <= left || bottom <= top) continue;
+            gl.Enable(GL_SCISSOR_TEST);
+            gl.Scissor(left, onScreen ? view.pixelHeight - bottom : top, right - left, bottom - top);
         } else {
-            SDL_RenderSetClipRect(renderer, nullptr);
+            gl.Disable(GL_SCISSOR_TEST);
         }
-        SDL_RenderGeometry(renderer, batch.texture ? batch.texture->OnCard() : nullptr,
-                           reinterpret_cast<const SDL_Vertex*>(&pixelVertices[batch.firstVertex]),
-                           batch.vertexCount, &list.Indices()[batch.firstIndex], batch.indexCount);
+        const Effect& effect = batch.effect;
+        const Program* wanted = effect == Effect{} ? plain.get() : changing.get();
+        if (wanted != used) gl.UseProgram(wanted->id);
+        used = wanted;
+        if (wanted == changing.get()) {
+            gl.Uniform1f(wanted->grey, effect.grey);
+            gl.Uniform1f(wanted->silhouette, effect.silhouette);
+            gl.Uniform1f(wanted->dissolved, effect.dissolved);
+            gl.Uniform3f(wanted->edge, effect.edge.r, effect.edge.g, effect.edge.b);
+        }
+        gl.DrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_INT,
+                        reinterpret_cast<const void*>(size_t(batch.firstIndex) * sizeof(int)));
     }
-    SDL_RenderSetClipRect(renderer, nullptr);
 }
 
 void Renderer::DrawFrame(const DrawList& list) {
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-    SDL_RenderClear(renderer);
-    Draw(list);
-    if (overlay) overlay();
+    const View& view = list.Seen();
+    const Lens& lens = view.lens;
+    gl.ClearColor(0, 0, 0, 1);
+    if (lens.flash <= 0 && lens.ripple <= 0) {
+        unbent.reset();
+        return Draw(list, true);
+    }
+    if (!unbent) unbent = Texture::From(Picture(view.pixelWidth, view.pixelHeight));
+    DrawInto(*unbent, list);
+
+    // Rings run outwards; the picture's rim stands still.
+    bent.Clear({.pixelWidth = view.pixelWidth, .pixelHeight = view.pixelHeight});
+    const Rect area = bent.Seen().Visible();
+    DrawList::Space space = bent.Reserve(unbent.get(), (Columns + 1) * (Rows + 1), Columns * Rows * 6);
+    for (int row = 0; row <= Rows; ++row)
+        for (int column = 0; column <= Columns; ++column) {
+            Vec2 at{float(column) / Columns, float(row) / Rows};
+            Vec2 fromCenter = at - Vec2{0.5f, 0.5f};
+            float rim = (1 - 4 * fromCenter.x * fromCenter.x) * (1 - 4 * fromCenter.y * fromCenter.y);
+            float wave = std::sin((Length(fromCenter) * 3 - lens.phase) * 2 * std::numbers::pi_v<float>);
+            Vec2 seen = at + fromCenter * (wave * rim * lens.ripple * 0.15f);
+            *space.vertices++ = {{area.x + at.x * area.width, area.Top() - at.y * area.height}, {}, seen};
+        }
+    for (int row = 0; row < Rows; ++row)
+        for (int column = 0; column < Columns; ++column) {
+            int corner = space.first + row * (Columns + 1) + column;
+            for (int offset : {0, 1, Columns + 2, 0, Columns + 2, Columns + 1})
+                *space.indices++ = corner + offset;
+        }
+    bent.AddRect(area, {}, Color{}.WithAlpha(lens.flash));
+    Draw(bent, true);
 }
 
 bool Renderer::Show(const DrawList& list) {
     uint64_t revision = list.Revision();
-    if (!overlay && revision == shownRevision && Texture::changes == shownChanges) return false;
+    if (revision == shownRevision && Texture::changes == shownChanges) return false;
     DrawFrame(list);
-    SDL_RenderPresent(renderer);
+    SDL_GL_SwapWindow(window.Handle());
     shownRevision = revision;
     shownChanges = Texture::changes;
     return true;
@@ -78,18 +226,21 @@ bool Renderer::Show(const DrawList& list) {
 
 Picture Renderer::TakePicture(const DrawList& list) {
     DrawFrame(list);
-    Picture picture(width, height);
-    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, picture.pixels.data(), width * 4);
-    for (Picture::Pixel& pixel : picture.pixels) pixel.a = 255;
+    Picture upsideDown(width, height), picture(width, height);
+    gl.ReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
+    for (int y = 0; y < height; ++y) std::copy_n(&upsideDown.At(0, height - 1 - y), width, &picture.At(0, y));
     return picture;
 }
 
 void Renderer::DrawInto(Texture& canvas, const DrawList& list) {
-    SDL_SetRenderTarget(renderer, canvas.OnCard());
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
-    SDL_RenderClear(renderer);
-    Draw(list);
-    SDL_SetRenderTarget(renderer, nullptr);
+    GLuint frame;
+    gl.GenFramebuffers(1, &frame);
+    gl.BindFramebuffer(GL_FRAMEBUFFER, frame);
+    gl.FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, canvas.OnCard(), 0);
+    gl.ClearColor(0, 0, 0, 0);
+    Draw(list, false);
+    gl.BindFramebuffer(GL_FRAMEBUFFER, 0);
+    gl.DeleteFramebuffers(1, &frame);
     ++Texture::changes;
 }
 

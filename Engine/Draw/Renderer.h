@@ -1,11 +1,8 @@
 #pragma once
-#include <functional>
-#include <vector>
+#include <memory>
 
 #include "Engine/Draw/DrawList.h"
 #include "Engine/Draw/Picture.h"
-
-struct SDL_Renderer;
 
 namespace Engine {
 
@@ -14,6 +11,7 @@ class Window;
 /// Puts draw lists on the screen, into pictures and into textures. One is open at a time.
 class Renderer {
 public:
+    /// Throws std::runtime_error when the graphics card refuses.
     explicit Renderer(Window& window);
     ~Renderer();
     Renderer(const Renderer&) = delete;
@@ -27,24 +25,24 @@ public:
     bool Show(const DrawList& list);
     /// Makes the next Show draw in any case, for example when the window was covered.
     void Refresh() { shownRevision = 0; }
-    /// Draws on top of every frame, with the same SDL renderer; while it is set, every Show draws.
-    std::function<void()> overlay;
 
     /// The frame as Show would draw it.
     Picture TakePicture(const DrawList& list);
-    /// Draws the list into a canvas texture, on nothing.
+    /// Draws the list into a texture, over nothing. The list's view says how large it is.
     void DrawInto(Texture& canvas, const DrawList& list);
 
-    SDL_Renderer* Handle() const { return renderer; }
-
 private:
-    void Draw(const DrawList& list);
+    struct Program;
+    void Draw(const DrawList& list, bool onScreen);
     void DrawFrame(const DrawList& list);
 
-    SDL_Renderer* renderer;
+    Window& window;
     int width = 0, height = 0;
     uint64_t shownRevision = 0, shownChanges = 0;
-    std::vector<Vertex> pixelVertices;
+    std::unique_ptr<Program> plain, changing;
+    uint32_t buffers[2] = {};
+    std::shared_ptr<Texture> white, unbent;
+    DrawList bent;
 };
 
 }  // namespace Engine

@@ -1,11 +1,9 @@
 #include "Engine/Draw/Texture.h"
 
-#include <SDL.h>
-
 #include <algorithm>
-#include <cassert>
-#include <stdexcept>
-#include <string>
+#include <utility>
+
+#include "Engine/Draw/Gl.h"
 
 namespace Engine {
 namespace {
@@ -28,108 +26,78 @@ void Divide(std::vector<Pixel>& pixels) {
     }
 }
 
-Picture WithoutColors(Picture picture) {
-    for (Pixel& p : picture.pixels) {
-        auto light = uint8_t((p.r * 77 + p.g * 150 + p.b * 29) >> 8);
-        p = {light, light, light, p.a};
-    }
-    return picture;
-}
-
 }  // namespace
 
-SDL_Renderer* Texture::renderer = nullptr;
 std::vector<Texture*> Texture::onCard;
 uint64_t Texture::changes = 0;
 
-Texture::Texture(int width, int height, Filter filter, bool canvas)
-    : width(width), height(height), filter(filter), canvas(canvas) {}
-
 std::shared_ptr<Texture> Texture::From(Picture picture, Filter filter) {
-    std::shared_ptr<Texture> texture(new Texture(picture.width, picture.height, filter, false));
+    std::shared_ptr<Texture> texture(new Texture(picture.width, picture.height, filter));
     texture->Replace(0, 0, std::move(picture));
     return texture;
 }
 
-std::shared_ptr<Texture> Texture::Canvas(int width, int height) {
-    std::shared_ptr<Texture> texture(new Texture(width, height, Filter::Smooth, true));
-    texture->Replace(0, 0, Picture(width, height));
-    return texture;
-}
-
-int Texture::Blending() {
-    static const SDL_BlendMode mode = SDL_ComposeCustomBlendMode(
-        SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
-        SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
-    return mode;
-}
-
 Texture::~Texture() {
     if (!card) return;
-    SDL_DestroyTexture(card);
+    gl.DeleteTextures(1, &card);
     std::erase(onCard, this);
 }
 
 void Texture::Replace(int x, int y, Picture part) {
     ++changes;
-    if (grey) grey->Replace(x, y, WithoutColors(part));
     waiting.push_back({x, y, std::move(part)});
 }
 
-SDL_Texture* Texture::OnCard() const {
-    assert(renderer);
+uint32_t Texture::OnCard() const {
+    if (card && waiting.empty()) return card;
     if (!card) {
-        card = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32,
-                                 canvas ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC, width, height);
-        if (!card) throw std::runtime_error(std::string("no room for a texture: ") + SDL_GetError());
-        SDL_SetTextureBlendMode(card, SDL_BlendMode(Blending()));
-        SDL_SetTextureScaleMode(card, filter == Filter::Smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
+        gl.GenTextures(1, &card);
+        gl.BindTexture(GL_TEXTURE_2D, card);
+        int scaling = filter == Filter::Smooth ? GL_LINEAR : GL_NEAREST;
+        for (auto [setting, value] : {std::pair{GL_TEXTURE_MIN_FILTER, scaling},
+                                      {GL_TEXTURE_MAG_FILTER, scaling},
+                                      {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
+                                      {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
+            gl.TexParameteri(GL_TEXTURE_2D, GLenum(setting), value);
+        gl.TexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
         onCard.push_back(const_cast<Texture*>(this));
     }
-    for (Patch& patch : waiting) {
-        Multiply(patch.picture.pixels);
-        SDL_Rect area{patch.x, patch.y, patch.picture.width, patch.picture.height};
-        SDL_UpdateTexture(card, &area, patch.picture.pixels.data(), area.w * 4);
+    gl.BindTexture(GL_TEXTURE_2D, card);
+    for (auto& [x, y, picture] : waiting) {
+        Multiply(picture.pixels);
+        gl.TexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                         picture.pixels.data());
     }
     waiting = {};
     return card;
 }
 
-Picture Texture::Read() const {
-    Picture picture(width, height);
-    if (!card) {
-        for (const Patch& patch : waiting)
-            for (int row = 0; row < patch.picture.height; ++row)
-                std::copy_n(&patch.picture.pixels[size_t(row) * patch.picture.width], patch.picture.width,
-                            &picture.At(patch.x, patch.y + row));
-        return picture;
+Picture Texture::Read(int x, int y, int partWidth, int partHeight) const {
+    Picture picture(partWidth, partHeight);
+    if (card) {
+        GLuint frame;
+        gl.GenFramebuffers(1, &frame);
+        gl.BindFramebuffer(GL_FRAMEBUFFER, frame);
+        gl.FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, OnCard(), 0);
+        gl.ReadPixels(x, y, partWidth, partHeight, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+        gl.BindFramebuffer(GL_FRAMEBUFFER, 0);
+        gl.DeleteFramebuffers(1, &frame);
+        Divide(picture.pixels);
     }
-    SDL_Texture* source = OnCard();
-    SDL_Texture* before = SDL_GetRenderTarget(renderer);
-    SDL_Texture* copy =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
-    SDL_SetRenderTarget(renderer, copy);
-    SDL_SetTextureBlendMode(source, SDL_BLENDMODE_NONE);
-    SDL_RenderCopy(renderer, source, nullptr, nullptr);
-    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, picture.pixels.data(), width * 4);
-    SDL_SetTextureBlendMode(source, SDL_BlendMode(Blending()));
-    SDL_SetRenderTarget(renderer, before);
-    SDL_DestroyTexture(copy);
-    Divide(picture.pixels);
+    for (const Patch& patch : waiting) {
+        int left = std::max(x, patch.x), right = std::min(x + partWidth, patch.x + patch.picture.width);
+        int top = std::max(y, patch.y), bottom = std::min(y + partHeight, patch.y + patch.picture.height);
+        for (int row = top; row < bottom && left < right; ++row)
+            std::copy_n(&patch.picture.pixels[size_t(row - patch.y) * patch.picture.width + (left - patch.x)],
+                        right - left, &picture.At(left - x, row - y));
+    }
     return picture;
-}
-
-const Texture* Texture::Grey() const {
-    if (!grey) {
-        grey = From(WithoutColors(Read()), filter);
-    }
-    return grey.get();
 }
 
 void Texture::TakeOffCard() {
     Picture picture = Read();
-    SDL_DestroyTexture(card);
-    card = nullptr;
+    gl.DeleteTextures(1, &card);
+    card = 0;
     waiting.push_back({0, 0, std::move(picture)});
 }
 

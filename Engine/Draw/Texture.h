@@ -4,9 +4,6 @@
 
 #include "Engine/Draw/Picture.h"
 
-struct SDL_Renderer;
-struct SDL_Texture;
-
 namespace Engine {
 
 /// A picture that sprites are drawn from. It moves to the graphics card when it is first drawn; whoever is
@@ -16,8 +13,6 @@ public:
     enum class Filter : uint8_t { Smooth, Sharp };
 
     static std::shared_ptr<Texture> From(Picture picture, Filter filter = Filter::Smooth);
-    /// An empty one to draw into (see Renderer::DrawInto).
-    static std::shared_ptr<Texture> Canvas(int width, int height);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -27,10 +22,9 @@ public:
 
     /// Overwrites the pixels from (x, y) on, counted from the top left.
     void Replace(int x, int y, Picture part);
-    /// The pixels as they are now. Slow once the texture is on the card.
-    Picture Read() const;
-    /// The same picture without its colours, for controls that are switched off. Made when first asked for.
-    const Texture* Grey() const;
+    /// The pixels as they are now, or a part of them. Slow once the texture is on the card.
+    Picture Read() const { return Read(0, 0, width, height); }
+    Picture Read(int x, int y, int partWidth, int partHeight) const;
 
 private:
     friend class Renderer;
@@ -39,21 +33,17 @@ private:
         Picture picture;
     };
 
-    Texture(int width, int height, Filter filter, bool canvas);
-    SDL_Texture* OnCard() const;
-    /// How everything is blended: see ToRgba.
-    static int Blending();
+    Texture(int width, int height, Filter filter) : width(width), height(height), filter(filter) {}
+    /// Its name on the card, with all its pixels there.
+    uint32_t OnCard() const;
     void TakeOffCard();
 
     int width, height;
     Filter filter;
-    bool canvas;
     mutable std::vector<Patch> waiting;
-    mutable SDL_Texture* card = nullptr;
-    mutable std::shared_ptr<Texture> grey;
+    mutable uint32_t card = 0;
 
-    /// The card of the one open renderer, and what lies on it.
-    static SDL_Renderer* renderer;
+    /// What lies on the card of the one open renderer.
     static std::vector<Texture*> onCard;
     /// Counts every change of pixels, so that an unchanged frame can be told.
     static uint64_t changes;

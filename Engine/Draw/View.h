@@ -3,6 +3,14 @@
 
 namespace Engine {
 
+/// What happens to a whole picture while time flies by.
+struct Lens {
+    float flash = 0;   ///< how far it turns white
+    float ripple = 0;  ///< how strongly rings run outwards through it, as if it were water
+    float phase = 0;   ///< how many rings have left the centre so far
+    bool operator==(const Lens&) const = default;
+};
+
 /// The part of the world that a picture shows, and the picture's size in pixels (y grows downwards there).
 struct View {
     Vec2 center;
@@ -10,6 +18,7 @@ struct View {
     /// How large an interface unit is in the world.
     float interfaceUnit = 0.01f;
     int pixelWidth = 640, pixelHeight = 1138;
+    Lens lens = {};
 
     float PixelsPerUnit() const { return float(pixelHeight) / height; }
     Vec2 ToPixels(Vec2 world) const {

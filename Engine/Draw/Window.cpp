@@ -4,6 +4,9 @@
 
 #include <cstdlib>
 #include <stdexcept>
+#include <utility>
+
+#include "Engine/Draw/Gl.h"
 
 namespace Engine {
 namespace {
@@ -17,13 +20,27 @@ bool HasDisplay() {
 Window::Window(const std::string& title, int width, int height, bool offScreen)
     : offScreen(offScreen || !HasDisplay()) {
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, this->offScreen ? "offscreen" : nullptr, SDL_HINT_OVERRIDE);
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
-        window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                                  height, SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window) throw std::runtime_error(std::string("cannot open a window: ") + SDL_GetError());
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && !Open(title, width, height, SDL_GL_CONTEXT_PROFILE_ES, 3))
+        Open(title, width, height, SDL_GL_CONTEXT_PROFILE_COMPATIBILITY, 2);
+    if (!context) throw std::runtime_error(std::string("cannot open a window: ") + SDL_GetError());
+    SDL_GL_SetSwapInterval(0);
+    gl.Load();
+}
+
+bool Window::Open(const std::string& title, int width, int height, int profile, int version) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, profile);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, version);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (window) context = SDL_GL_CreateContext(window);
+    if (!context) SDL_DestroyWindow(std::exchange(window, nullptr));
+    return context;
 }
 
 Window::~Window() {
+    SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }

@@ -19,7 +19,10 @@ public:
     bool OffScreen() const { return offScreen; }
 
 private:
+    bool Open(const std::string& title, int width, int height, int profile, int version);
+
     SDL_Window* window = nullptr;
+    void* context = nullptr;
     bool offScreen;
 };
 

@@ -32,12 +32,15 @@ void Graphic::Draw(DrawList& list, Color shade) {
     shade = shade * tint;
     if (outline != Vec2()) {
         Color around = outlineColor.WithAlpha(outlineColor.a * shade.a);
+        list.SetEffect({.silhouette = 1});
         for (Vec2 side : {Vec2{-1, -1}, {-1, 0}, {-1, 1}, {0, -1}, {0, 1}, {1, -1}, {1, 0}, {1, 1}}) {
             Vec2 shift = Scale(side, outline);
             DrawShapes(list, toWorld * Affine{1, 0, 0, 1, shift.x, shift.y}, around);
         }
     }
+    list.SetEffect({.grey = grey ? 1.f : 0.f});
     DrawShapes(list, toWorld, shade);
+    list.SetEffect({});
 }
 
 Rect Graphic::Area() const {

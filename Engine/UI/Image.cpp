@@ -1,6 +1,5 @@
 #include "Engine/UI/Image.h"
 
-#include "Engine/Draw/Texture.h"
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
@@ -76,10 +75,7 @@ void Image::DrawShapes(DrawList& list, const Affine& toWorld, Color shade) {
     // A bar with round ends keeps them, any other drawing is cut off.
     const Sprite::Border& border = drawing->border;
     bool stretches = border.left + border.right + border.bottom + border.top > 0;
-    if (!IsGrey() && (!filled || stretches)) return list.AddSprite(*drawing, area, toWorld, shade);
-    Sprite part = filled && !stretches ? drawing->Part(share) : *drawing;
-    if (IsGrey() && part.texture) part.texture = part.texture->Grey();
-    list.AddSprite(part, area, toWorld, shade);
+    list.AddSprite(filled && !stretches ? drawing->Part(share) : *drawing, area, toWorld, shade);
 }
 
 }  // namespace Engine

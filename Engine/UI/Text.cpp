@@ -56,9 +56,7 @@ bool Text::Covers(const Rect& window) const {
 }
 
 void Text::DrawShapes(DrawList& list, const Affine& toWorld, Color shade) {
-    if (!IsGrey()) return list.AddText(Layout(), toWorld, shade, shown);
-    float light = shade.r * 0.3f + shade.g * 0.59f + shade.b * 0.11f;
-    list.AddText(Layout(), toWorld, {light, light, light, shade.a}, shown);
+    list.AddText(Layout(), toWorld, shade, shown);
 }
 
 }  // namespace Engine

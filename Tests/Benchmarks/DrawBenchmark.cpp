@@ -21,6 +21,8 @@ public:
         for (int i = 0; i < TextCount; ++i)
             texts.emplace_back("观众" + std::to_string(i) + ": 这波操作", TextStyle{},
                                Rect{-150, -25, 300, 50});
+        Move(0);
+        Show();
     }
 
     void Move(float time) {
@@ -31,7 +33,7 @@ public:
     }
 
     void Show() {
-        list.Clear({{}, 11.38f, 0.01f, renderer.Width(), renderer.Height()});
+        list.Clear({.pixelWidth = renderer.Width(), .pixelHeight = renderer.Height()});
         for (int i = 0; i < SpriteCount; ++i) {
             list.AddSprite(sprite, places[i]);
             if (int text = i / 10; i % 10 == 9)
@@ -41,69 +43,91 @@ public:
         renderer.Show(list);
     }
 
-    /// Hands the quads of the built list to the graphics library in one call.
-    void ShowBare() {
-        SDL_SetRenderDrawColor(renderer.Handle(), 0, 0, 0, 255);
-        SDL_RenderClear(renderer.Handle());
-        SDL_RenderGeometry(renderer.Handle(), bareTexture, reinterpret_cast<const SDL_Vertex*>(bare.data()),
-                           int(bare.size()), bareIndices.data(), int(bareIndices.size()));
-        SDL_RenderPresent(renderer.Handle());
-    }
+    const DrawList& List() const { return list; }
 
-    void KeepBare() {
-        bare.assign(list.Vertices().begin(), list.Vertices().end());
-        for (Vertex& vertex : bare) vertex.position = list.Seen().ToPixels(vertex.position);
-        for (const DrawList::Batch& batch : list.Batches())
-            for (int i = 0; i < batch.indexCount; ++i)
-                bareIndices.push_back(batch.firstVertex + list.Indices()[batch.firstIndex + i]);
-        std::vector<uint32_t> white(32 * 32, ~0u);
-        bareTexture =
-            SDL_CreateTexture(renderer.Handle(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, 32, 32);
-        SDL_UpdateTexture(bareTexture, nullptr, white.data(), 32 * 4);
-        SDL_SetTextureBlendMode(bareTexture, SDL_BLENDMODE_BLEND);
-    }
-
+private:
     Window window;
     Renderer renderer;
     DrawList list;
-
-private:
     std::shared_ptr<Texture> texture = Texture::From(Picture(32, 32, {255, 180, 46, 255}));
     Sprite sprite;
     std::vector<Affine> places = std::vector<Affine>(SpriteCount);
     std::vector<TextLayout> texts;
-    std::vector<Vertex> bare;
-    std::vector<int> bareIndices;
-    SDL_Texture* bareTexture = nullptr;
 };
+
+/// The same quads, handed to SDL in one call.
+class BareCrowd {
+public:
+    explicit BareCrowd(const DrawList& list)
+        : indices(list.Indices().begin(), list.Indices().end()),
+          window(SDL_CreateWindow("bare", 0, 0, 720, 1280, 0)),
+          renderer(SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED)),
+          texture(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, 32, 32)) {
+        for (Vertex vertex : list.Vertices()) {
+            Vec2 at = list.Seen().ToPixels(vertex.position);
+            vertices.push_back({{at.x, at.y}, {255, 180, 46, 255}, {vertex.uv.x, vertex.uv.y}});
+        }
+        std::vector<uint32_t> white(32 * 32, ~0u);
+        SDL_UpdateTexture(texture, nullptr, white.data(), 32 * 4);
+        SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+    }
+    ~BareCrowd() {
+        SDL_DestroyRenderer(renderer);
+        SDL_DestroyWindow(window);
+    }
+
+    void Show() {
+        SDL_RenderClear(renderer);
+        SDL_RenderGeometry(renderer, texture, vertices.data(), int(vertices.size()), indices.data(),
+                           int(indices.size()));
+        SDL_RenderPresent(renderer);
+    }
+
+private:
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> indices;
+    SDL_Window* window;
+    SDL_Renderer* renderer;
+    SDL_Texture* texture;
+};
+
+/// Seconds of the main thread's work for one frame, on average after a few to warm up. Each frame is finished
+/// before the next begins, as in a game that has time to spare.
+template <class Frame>
+double Measure(Frame frame) {
+    constexpr int WarmUp = 10, Count = 60;
+    auto finish = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
+    double seconds = 0;
+    for (int i = 0; i < WarmUp + Count; ++i) {
+        double start = ThreadSeconds();
+        frame(i);
+        if (i >= WarmUp) seconds += ThreadSeconds() - start;
+        finish();
+    }
+    return seconds / Count;
+}
 
 /// How much more the main thread works for a frame than a bare loop does: at most 1.5 times when all sprites
 /// move, at most a twentieth when nothing does.
 void DrawFrame(benchmark::State& state) {
-    Crowd crowd;
-    crowd.Move(0);
-    crowd.Show();
-    crowd.KeepBare();
     double bare = 0, moving = 0, still = 0;
-    float time = 0;
     for (auto _ : state) {
-        double start = ThreadSeconds();
-        crowd.ShowBare();
-        double shownBare = ThreadSeconds();
-        crowd.Move(time += 0.016f);
-        crowd.Show();
-        double shown = ThreadSeconds();
-        crowd.Show();
-        double shownAgain = ThreadSeconds();
-        bare += shownBare - start;
-        moving += shown - shownBare;
-        still += shownAgain - shown;
+        auto crowd = std::make_unique<Crowd>();
+        moving += Measure([&](int frame) {
+            crowd->Move(float(frame) * 0.016f);
+            crowd->Show();
+        });
+        still += Measure([&](int) { crowd->Show(); });
+        DrawList list = crowd->List();
+        crowd.reset();
+        BareCrowd same(list);
+        bare += Measure([&](int) { same.Show(); });
     }
     state.counters["bare_us"] = bare * 1e6 / double(state.iterations());
     state.counters["moving/bare"] = moving / bare;
     state.counters["still/bare"] = still / bare;
 }
-BENCHMARK(DrawFrame)->Unit(benchmark::kMicrosecond);
+BENCHMARK(DrawFrame)->Unit(benchmark::kMillisecond)->Iterations(5);
 
 }  // namespace
 }  // namespace Engine

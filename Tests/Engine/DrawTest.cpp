@@ -50,6 +50,24 @@ TEST_F(DrawTest, SpritesBlendClipAndStandWhereTheWorldSays) {
     EXPECT_EQ(picture.At(55, 100), (Pixel{0, 0, 0, 255}));
 }
 
+TEST_F(DrawTest, PicturesGoThroughTheCardUnharmed) {
+    Picture mixed(3, 2, {200, 100, 50, 255});
+    mixed.At(0, 0) = {0, 0, 0, 0};
+    mixed.At(2, 0) = {0, 255, 0, 255};
+    auto texture = Texture::From(mixed);
+    auto canvas = Texture::From(Picture(30, 20));
+    list.Clear({.height = 0.2f, .pixelWidth = 30, .pixelHeight = 20});
+    list.AddSprite(WholeSprite(*texture, {3, 2}), unit * Affine{1, 0, 0, 1, 0.5f, 0});
+    texture->Replace(1, 1, Picture(1, 1, {9, 9, 9, 255}));
+    renderer.DrawInto(*canvas, list);
+
+    EXPECT_EQ(texture->Read(2, 0, 1, 2).pixels, (std::vector<Pixel>{{0, 255, 0, 255}, {200, 100, 50, 255}}));
+    EXPECT_EQ(texture->Read().At(1, 1), (Pixel{9, 9, 9, 255}));
+    EXPECT_EQ(canvas->Read().At(16, 9), (Pixel{0, 255, 0, 255}));
+    EXPECT_EQ(canvas->Read().At(16, 10), (Pixel{200, 100, 50, 255}));
+    EXPECT_EQ(canvas->Read().At(14, 9), (Pixel{0, 0, 0, 0}));
+}
+
 TEST_F(DrawTest, AnUnchangedFrameIsNotDrawnAgain) {
     auto texture = Texture::From(Picture(4, 4, {255, 255, 255, 255}));
     auto build = [&](float x) {
