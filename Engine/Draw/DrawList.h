@@ -33,7 +33,7 @@ Vertex::Rgba ToRgba(Color color, Blend blend = Blend::Normal);
 
 /// What is done to the colours of a shape before it is drawn.
 struct Effect {
-    float grey = 0;  ///< how far it loses its colours: 1 for what is locked or switched off
+    float grey = 0;        ///< how far it loses its colours: 1 for what is locked or switched off
     float silhouette = 0;  ///< how far it shows only its outer shape, in the colour it is tinted with
     /// How much of it has burnt away, and the glow of the edge that eats into it.
     float dissolved = 0;

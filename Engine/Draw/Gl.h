@@ -6,9 +6,10 @@ namespace Engine {
 #define ENGINE_GL_FUNCTIONS(F)                                                                               \
     F(AttachShader)                                                                                          \
     F(BindAttribLocation)                                                                                    \
-    F(BindBuffer) F(BindFramebuffer) F(BindTexture) F(BlendFunc) F(BufferData) F(Clear) F(ClearColor)        \
-        F(CompileShader) F(CreateProgram) F(CreateShader) F(DeleteBuffers) F(DeleteFramebuffers)             \
-            F(DeleteProgram) F(DeleteShader) F(DeleteTextures) F(Disable) F(DrawElements) F(Enable)          \
+    F(BindBuffer)                                                                                            \
+    F(BindFramebuffer) F(BindTexture) F(BlendFunc) F(BufferData) F(Clear) F(ClearColor) F(CompileShader)     \
+        F(CreateProgram) F(CreateShader) F(DeleteBuffers) F(DeleteFramebuffers) F(DeleteProgram)             \
+            F(DeleteShader) F(DeleteTextures) F(Disable) F(DrawElements) F(Enable)                           \
                 F(EnableVertexAttribArray) F(FramebufferTexture2D) F(GenBuffers) F(GenFramebuffers)          \
                     F(GenTextures) F(GetProgramInfoLog) F(GetProgramiv) F(GetUniformLocation) F(LinkProgram) \
                         F(ReadPixels) F(Scissor) F(ShaderSource) F(TexImage2D) F(TexParameteri)              \
