@@ -1,0 +1,25 @@
+#include "Scripts/Data/BaseUserData.h"
+
+#include "Scripts/Data/GameDataSaveHelper.h"
+#include "Scripts/Data/Neighbours.h"
+#include "Scripts/Framework/Tools.h"
+
+namespace Game {
+
+std::string UserDataRecord::DefaultFileName() const {
+    return FileName.empty() ? Engine::PrettyTypeName(typeid(*this)) : FileName;
+}
+
+void UserDataRecord::SetSign() {
+    if (deviceId.empty()) deviceId = Tools::GetDeviceID();
+    if (unionId.empty() && Neighbours::IsAccountLogin()) unionId = Neighbours::AccountId();
+    if (tkID.empty()) tkID = Tools::GetTkID();
+}
+
+void UserDataRecord::SaveData() {
+    SetSign();
+    // The text is the copy: whatever changes from here on belongs to the next save.
+    GameDataSaveHelper::AddData(DefaultFileName(), WriteText());
+}
+
+}  // namespace Game
