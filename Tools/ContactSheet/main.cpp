@@ -5,6 +5,7 @@
 #include <map>
 
 #include "Engine/Assets/Bundle.h"
+#include "Engine/Motion/Animator.h"
 #include "Engine/Run/Application.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Stage.h"
@@ -82,6 +83,53 @@ Rect Fit(Vec2 drawing, Rect cell) {
     return {cell.x + (cell.width - size.x) / 2, cell.y + (cell.height - size.y) / 2, size.x, size.y};
 }
 
+/// A room as a phone shows it.
+class RoomPicture {
+public:
+    explicit RoomPicture(const char* stage) : application({"Contact sheet", {640, 1138}, true}) {
+        Scene& scene = application.GetScene();
+        scene.Get<Stage>();
+        scene.Root().AddChild("camera").Add<Camera>();
+        room = &FindAsset<Template>(stage)->Instantiate(scene.Root());
+    }
+
+    /// Puts the model into each place that has one: `before`, the place's name, `after`.
+    void Furnish(const std::string& before, const std::string& after) {
+        for (Node* place : room->Children())
+            if (auto model = FindAsset<Template>(before + place->name + after)) model->Instantiate(*place);
+    }
+
+    void ShowWeather(const char* sky, const char* weather) {
+        auto& animator = *room->Get<Animator>();
+        animator.Play(sky, 1.f, "Sky");
+        animator.Play(weather, "Weather");
+    }
+
+    void Save(const std::filesystem::path& file) {
+        for (int i = 0; i < 4; ++i) application.Step(0.05f);
+        application.TakePicture().SavePng(file);
+        std::cout << file.string() << '\n';
+    }
+
+private:
+    Application application;
+    Node* room;
+};
+
+/// The live room furnished with one grade.
+void DrawLiveRoom(int grade, const char* sky, const char* weather, const std::filesystem::path& file) {
+    RoomPicture picture("LiveRoom_Stage");
+    picture.Furnish("LiveRoom_", "_0" + std::to_string(grade));
+    picture.ShowWeather(sky, weather);
+    picture.Save(file);
+}
+
+void DrawStudio(int grade, const std::filesystem::path& file) {
+    RoomPicture picture("Studio_Stage");
+    picture.Furnish("Studio_Desk_", "_" + std::to_string(grade));
+    picture.Save(file);
+}
+
 /// One page for each bundle: every drawing with its name.
 void DrawAllOf(const Bundle& bundle, const std::filesystem::path& file) {
     constexpr int Columns = 14, Cell = 110, Line = 126;
@@ -157,5 +205,11 @@ int main(int count, char** arguments) {
     std::filesystem::create_directories(folder);
     auto bundles = OpenAll();
     DrawControls(folder / "controls.png");
+    DrawLiveRoom(1, "Sky_NightToDay", "None", folder / "room-1-day.png");
+    DrawLiveRoom(2, "Sky_DayToNight", "None", folder / "room-2-night.png");
+    DrawLiveRoom(3, "Sky_DayToNightThunder", "Weather_Rain_Void", folder / "room-3-rain.png");
+    DrawLiveRoom(4, "Sky_NightToDay", "Weather_Snow_Void", folder / "room-4-snow.png");
+    DrawStudio(1, folder / "studio-1.png");
+    DrawStudio(3, folder / "studio-3.png");
     for (const auto& bundle : bundles) DrawAllOf(*bundle, folder / ("all-" + bundle->Name() + ".png"));
 }
