@@ -1,6 +1,5 @@
 #include "Scripts/Framework/Loom.h"
 
-#include <memory>
 #include <mutex>
 #include <semaphore>
 #include <utility>
@@ -68,9 +67,11 @@ void Loom::Update() {
 void Loom::RunAsync(Action action) {
     freeThreads.acquire();
     Engine::WorkerPool::Shared().Run([action = std::move(action)] {
-        // Gives the place back whatever happens.
-        std::unique_ptr<void, void (*)(void*)> place(&freeThreads, [](void*) { freeThreads.release(); });
-        action();
+        try {
+            action();
+        } catch (...) {
+        }
+        freeThreads.release();
     });
 }
 
