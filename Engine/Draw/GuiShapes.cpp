@@ -1,0 +1,48 @@
+#include "Engine/Draw/GuiShapes.h"
+
+#include <imgui.h>
+
+#include "Engine/Draw/Texture.h"
+
+namespace Engine {
+
+std::shared_ptr<Texture> MakeGuiLetters(ImFontAtlas& fonts) {
+    unsigned char* pixels;
+    int width, height;
+    fonts.GetTexDataAsRGBA32(&pixels, &width, &height);
+    Picture picture(width, height);
+    std::memcpy(picture.pixels.data(), pixels, size_t(width) * height * 4);
+    auto texture = Texture::From(std::move(picture));
+    fonts.SetTexID(texture.get());
+    fonts.ClearTexData();
+    return texture;
+}
+
+static Vertex ToVertex(const ImDrawVert& from, const View& view) {
+    auto part = [&](int shift) { return float(from.col >> shift & 255) / 255; };
+    Color color{part(IM_COL32_R_SHIFT), part(IM_COL32_G_SHIFT), part(IM_COL32_B_SHIFT),
+                part(IM_COL32_A_SHIFT)};
+    return {view.ToWorld({from.pos.x, from.pos.y}), ToRgba(color), {from.uv.x, from.uv.y}};
+}
+
+void AddGuiShapes(DrawList& list, const ImDrawData& data) {
+    const View& view = list.Seen();
+    std::vector<Vertex> vertices;
+    for (const ImDrawList* shapes : std::span(data.CmdLists, size_t(data.CmdListsCount)))
+        for (const ImDrawCmd& command : shapes->CmdBuffer) {
+            const ImVec4& clip = command.ClipRect;
+            Vec2 low = view.ToWorld({clip.x, clip.w}), high = view.ToWorld({clip.z, clip.y});
+            if (high.x <= low.x || high.y <= low.y || command.ElemCount == 0) continue;
+            std::span indices(&shapes->IdxBuffer[int(command.IdxOffset)], command.ElemCount);
+            auto [first, last] = std::ranges::minmax(indices);
+            list.PushClip({low.x, low.y, high.x - low.x, high.y - low.y});
+            DrawList::Space space = list.Reserve(static_cast<const Texture*>(command.GetTexID()),
+                                                 last - first + 1, int(indices.size()));
+            for (int i = first; i <= last; ++i)
+                *space.vertices++ = ToVertex(shapes->VtxBuffer[int(command.VtxOffset) + i], view);
+            for (int index : indices) *space.indices++ = space.first + index - first;
+            list.PopClip();
+        }
+}
+
+}  // namespace Engine
