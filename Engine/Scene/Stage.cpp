@@ -122,7 +122,14 @@ View Camera::GetView() const {
             .height = halfHeight * 2,
             .interfaceUnit = interfaceUnit,
             .pixelWidth = ScreenSize().width,
-            .pixelHeight = ScreenSize().height};
+            .pixelHeight = ScreenSize().height,
+            .lens = lens};
+}
+
+void Camera::SetLens(const Lens& wanted) {
+    if (lens == wanted) return;
+    lens = wanted;
+    GetScene().MarkPictureChanged();
 }
 
 Vec3 Camera::ToWorld(ScreenPoint point) const {

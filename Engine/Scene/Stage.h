@@ -19,6 +19,10 @@ public:
     Vec3 ToWorld(ScreenPoint point) const;
     ScreenPoint ToScreen(Vec3 point) const;
 
+    /// What happens to the whole picture (see CameraEffects.h).
+    const Lens& GetLens() const { return lens; }
+    void SetLens(const Lens& wanted);
+
     /// How large an interface unit is in the world: 0.01 on phones.
     float interfaceUnit = 0.01f;
 
@@ -26,6 +30,7 @@ private:
     void Enabled() override;
     void Disabled() override;
     float halfHeight = 5.69f;
+    Lens lens;
 
     DESCRIBE(Camera, Component, halfHeight)
 };

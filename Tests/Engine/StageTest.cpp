@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Draw/DrawList.h"
+#include "Engine/Scene/CameraEffects.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Stage.h"
 
@@ -68,6 +69,26 @@ TEST_F(StageTest, DrawsOnlyWhatChangedAndCanBeSeen) {
     scene.Step(0.02f);
     EXPECT_EQ(stage.Version(), version + 1);
     EXPECT_EQ(box.DrawIndex(), -1);
+}
+
+TEST_F(StageTest, CameraEffectsLastWhileTheyAreSwitchedOn) {
+    Node& eye = scene.Root().AddChild("camera");
+    eye.Add<Camera>();
+    auto& flash = eye.Add<WhiteFlash>();
+    auto& waves = eye.Add<Distortion>();
+    auto& stage = scene.Get<Stage>();
+    auto seen = [&] {
+        scene.Step(0.1f);
+        return stage.List().Seen().lens;
+    };
+    Lens lens = seen();
+    EXPECT_GT(lens.flash, 0);
+    EXPECT_GT(lens.ripple, 0);
+    flash.SetEnabled(false);
+    EXPECT_EQ(seen().flash, 0);
+    EXPECT_GT(seen().ripple, lens.ripple);
+    waves.SetEnabled(false);
+    EXPECT_EQ(seen().ripple, 0);
 }
 
 }  // namespace

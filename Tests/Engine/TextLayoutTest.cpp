@@ -1,0 +1,120 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Draw/Font.h"
+#include "Engine/Draw/Renderer.h"
+#include "Engine/Draw/Sprite.h"
+#include "Engine/Draw/TextLayout.h"
+#include "Engine/Draw/Texture.h"
+#include "Engine/Draw/Window.h"
+
+namespace Engine {
+namespace {
+
+constexpr Affine Unit{0.01f, 0, 0, 0.01f, 0, 0};
+
+TEST(TextLayout, BreaksLinesByTheRulesOfEachScript) {
+    struct Case {
+        const char* text;
+        float width;
+        int lines;
+    };
+    // Letters of 10 units: a Chinese one is just as wide.
+    for (auto [text, width, lines] : std::initializer_list<Case>{
+             {"", 100, 1},
+             {"一二三四五六", 60, 1},
+             {"一二三四五六", 59, 2},
+             {"一二三四五六。", 60, 2},        // the stop takes a letter along
+             {"一二三四，五六七八。", 40, 3},  // and so does the comma
+             {"one two", 30, 2},
+             {"one two   ", 62, 1},             // blanks may stand over
+             {"incomprehensibilities", 40, 3},  // longer than a line: breaks anywhere
+             {"一\n\n二\n", 100, 4},
+         }) {
+        EXPECT_EQ(TextLayout(text, {.size = 10}, {0, 0, width, 100}).LineCount(), lines) << text;
+    }
+    EXPECT_EQ(TextLayout("一二三四五六", {.size = 10, .wrap = false}, {0, 0, 20, 100}).LineCount(), 1);
+}
+
+TEST(TextLayout, ReadsMarkupAndForgivesLoneTags) {
+    struct Case {
+        const char* text;
+        int characters;
+    };
+    for (auto [text, characters] : std::initializer_list<Case>{
+             {"<color=#ff0000>红</color>色", 2},
+             {"红</color>色</b>", 2},
+             {"<color=#ff00>半<b>开", 2},
+             {"<sprite name=Coin>+5", 3},
+             {"<Sprite=Coin/>+5", 3},
+             {"1 < 2 > 0 <3 <unknown>", 22},
+             {"<size=>一</size>", 1},
+             {"a\r\nb", 3},
+             {"\xff<", 2},
+         })
+        EXPECT_EQ(TextLayout(text, {}, {}).CharacterCount(), characters) << text;
+    EXPECT_EQ(TextLayout("<b>a", {.rich = false}, {}).CharacterCount(), 4);
+}
+
+TEST(TextLayout, ShrinksUntilAllIsSeenAndLeavesOutTheRest) {
+    TextStyle style{.size = 20, .minSize = 8, .cut = true};
+    Rect box{0, 0, 100, 24};
+    TextLayout fits("一二三四五", style, box), shrunk("一二三四五六七八九十", style, box);
+    EXPECT_EQ(fits.FontSize(), 20);
+    EXPECT_EQ(shrunk.FontSize(), 10);
+    EXPECT_TRUE(shrunk.Fits());
+
+    TextLayout tooLong("一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十", style, box);
+    EXPECT_EQ(tooLong.FontSize(), 8);
+    EXPECT_FALSE(tooLong.Fits());
+    EXPECT_EQ(tooLong.VisibleCharacters(), 24);
+    EXPECT_EQ(tooLong.CharacterCount(), 30);
+}
+
+TEST(TextLayout, MeasuresWithoutWrappingUnlessAskedTo) {
+    Vec2 free = TextLayout::Measure("一二三四五六", {.size = 10});
+    EXPECT_FLOAT_EQ(free.x, 60);
+    EXPECT_FLOAT_EQ(TextLayout::Measure("一二三四五六", {.size = 10}, 30.f).y, free.y * 2);
+    EXPECT_FLOAT_EQ(Font::Get(false).Advance(U'一', 10).value(), 10);
+    EXPECT_EQ(Font::Get(false).Advance(char32_t(0xE000), 10), std::nullopt);
+}
+
+TEST(TextLayout, AlignsInsideItsBox) {
+    Rect box{100, 200, 60, 50};
+    for (Vec2 align : {Vec2{0, 0}, Vec2{0.5f, 0.5f}, Vec2{1, 1}}) {
+        Rect bounds = TextLayout("一二", {.size = 10, .align = align}, box).Bounds();
+        EXPECT_FLOAT_EQ(bounds.x, 100 + align.x * 40);
+        EXPECT_FLOAT_EQ(bounds.y, 200 + align.y * (50 - bounds.height));
+    }
+}
+
+TEST(TextLayout, ShowsTheFirstCharactersWhileItIsTyped) {
+    Sprite coin = WholeSprite(*Texture::From(Picture(8, 8)), {8, 8});
+    auto texture = Texture::From(Picture(8, 8));
+    coin.texture = texture.get();
+    TextLayout::findSprite = [&](std::string_view name) { return name == "Coin" ? &coin : nullptr; };
+    TextLayout text("<color=#ff0000>一二</color><sprite name=Coin><sprite name=None>三", {}, {0, 0, 300, 40});
+    TextLayout::findSprite = nullptr;
+    for (auto [shown, drawn] : {std::pair{0, 0}, {1, 1}, {2, 2}, {3, 3}, {4, 3}, {5, 4}, {99, 4}}) {
+        DrawList list;
+        list.Clear();
+        list.AddText(text, Unit, {}, shown);
+        EXPECT_EQ(list.Vertices().size(), size_t(drawn) * 4) << shown;
+    }
+}
+
+TEST(TextLayout, StaysCrispWhereverTheCameraStands) {
+    Window window("test", 120, 40, true);
+    Renderer renderer(window);
+    auto picture = [&](Vec2 camera) {
+        DrawList list;
+        list.Clear({.center = camera, .height = 0.4f, .pixelWidth = 120, .pixelHeight = 40});
+        list.AddText(TextLayout("直播 Live", {.size = 20}, {-60, -20, 120, 40}), Unit);
+        return renderer.TakePicture(list);
+    };
+    Picture still = picture({0, 0});
+    EXPECT_EQ(still.pixels, picture({0.003f, -0.002f}).pixels);
+    EXPECT_NE(still.pixels, picture({0.01f, 0}).pixels);
+}
+
+}  // namespace
+}  // namespace Engine
