@@ -20,7 +20,7 @@ public:
     void Step(Scene&) override {
         for (auto& animator : std::exchange(appeared, {}))
             for (size_t layer = 0; animator && layer < animator->stands.size(); layer++)
-                if (animator->stands[layer].fresh) animator->Pose(layer);
+                if (animator->stands[layer].head.fresh) animator->Pose(layer);
     }
 };
 
@@ -88,7 +88,8 @@ void Animator::Ask(std::string_view state, std::optional<float> from, std::strin
 void Animator::Follow(const Request& request) {
     const Stand& stand = stands[request.layer];
     const Clip* clip = states->layers[request.layer].states[size_t(request.state)].clip.get();
-    bool goesOn = stand.state == request.state && !stand.finished && ((clip && clip->loop) || !stand.hasTold);
+    bool goesOn =
+        stand.state == request.state && !stand.head.finished && ((clip && clip->loop) || !stand.hasTold);
     if (request.from || !goesOn) Enter(request.layer, request.state, request.from.value_or(0));
 }
 
@@ -99,9 +100,7 @@ void Animator::Enter(size_t layer, int state, float from) {
     Stand& stand = stands[layer];
     stand = {.state = state,
              .pass = ++passes,
-             .time = clip ? share * clip->length : 0,
-             .fresh = true,
-             .atStart = true,
+             .head = {.time = clip ? share * clip->length : 0},
              .posed = stand.posed};
 }
 
@@ -146,8 +145,8 @@ float Animator::Progress(std::string_view layerName) const {
     const Stand* stand = Find(layerName);
     if (!stand) return 0;
     const Clip* clip = CurrentClip(layerName);
-    if (stand->finished || !clip || clip->length <= 0) return 1;
-    return float(stand->loops) + stand->time / clip->length;
+    if (stand->head.finished || !clip || clip->length <= 0) return 1;
+    return float(stand->head.loops) + stand->head.time / clip->length;
 }
 
 Clip* Animator::FindClip(std::string_view name) const {
@@ -182,32 +181,22 @@ void Animator::MoveLayer(size_t layer, float seconds) {
     for (int i = 0; i < MostPasses; i++) {
         Stand& stand = stands[layer];
         auto& state = held->layers[layer].states[size_t(stand.state)];
-        const Clip* clip = state.clip.get();
-        float length = clip ? clip->length : 0, before = stand.time;
-        if (std::exchange(stand.fresh, false)) seconds = 0;
-        if (!stand.finished) {
-            float wanted = before + seconds * state.speed;
-            stand.time = std::min(wanted, length);
-            bool ends = wanted >= length;
-            seconds = ends && state.speed > 0 ? (wanted - length) / state.speed : 0;
-            stand.finished = ends && !(clip && clip->loop && length > 0);
+        static const Clip nothing;
+        const Clip& clip = state.clip ? *state.clip : nothing;
+        if (!stand.head.finished) {
+            if (stand.head.atEnd) stand.hasTold = false;
+            auto due = stand.head.Move(seconds, state.speed, clip.length, clip.loop, clip.events);
             uint32_t pass = stand.pass;
             Pose(layer);
-            if (stands.size() <= layer || stands[layer].pass != pass) return;
-            if (clip && !TellEvents(layer, *clip, before)) return;
-            if (!ends) return;
+            if (stands.size() <= layer || stands[layer].pass != pass || !Tell(layer, due)) return;
         }
+        if (!stands[layer].head.atEnd) return;
         int next = NextState(layer, true);
         if (next >= 0) {
             Enter(layer, next);
-            stand.fresh = false;
-        } else if (!stand.finished) {
-            stand.time = 0;
-            stand.loops++;
-            stand.atStart = true;
-            stand.hasTold = false;
+            stands[layer].head.fresh = false;
         }
-        if (stand.finished || seconds <= 0) return;
+        if (stands[layer].head.finished || seconds <= 0) return;
     }
 }
 
@@ -216,30 +205,21 @@ void Animator::Pose(size_t layer) {
     if (stand.state < 0) return;
     const Clip* clip = states->layers[layer].states[size_t(stand.state)].clip.get();
     const Clip* old = std::exchange(stand.posed, clip);
-    float time = stand.time;
+    float time = stand.head.time;
     if (old != clip) targets.Restore(old, clip);
     if (clip) targets.Pose(*clip, time);
 }
 
-// Tells the events from after `after` (or from it, when the pass begins) up to now. False when one of them
-// ended the pass.
-bool Animator::TellEvents(size_t layer, const Clip& clip, float after) {
-    Stand& stand = stands[layer];
-    bool withFirst = std::exchange(stand.atStart, false);
-    std::vector<ClipEvent> due;
-    for (auto& event : clip.events) {
-        float time = std::min(event.time, clip.length);
-        if ((withFirst ? time >= after : time > after) && time <= stand.time) due.push_back(event);
-    }
-    uint32_t pass = stand.pass;
-    for (auto& event : due) {
+// False when one of them ended the pass.
+bool Animator::Tell(size_t layer, const std::vector<ClipEvent>& events) {
+    uint32_t pass = stands[layer].pass;
+    for (auto& event : events) {
         stands[layer].hasTold = true;
         Tell(event);
         if (layer >= stands.size() || stands[layer].pass != pass) return false;
         if (IsRunning()) continue;
         // Switched off by the event: the rest comes when it is switched on again.
-        stands[layer].time = std::min(event.time, clip.length);
-        stands[layer].finished = false;
+        stands[layer].head.HoldAt(event.time);
         return false;
     }
     return true;

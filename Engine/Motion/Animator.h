@@ -59,11 +59,9 @@ private:
         int state = -1;
         /// Names this pass among all that the animator ever began.
         uint32_t pass = 0;
-        float time = 0;
-        int loops = 0;
-        /// Nothing of this pass was shown yet.
-        bool fresh = false;
-        bool atStart = false, finished = false, hasTold = false;
+        Playhead head;
+        /// An event of this pass was told.
+        bool hasTold = false;
         const Clip* posed = nullptr;
     };
     struct Request {
@@ -78,7 +76,7 @@ private:
     int NextState(size_t layer, bool atEnd) const;
     void MoveLayer(size_t layer, float seconds);
     void Pose(size_t layer);
-    bool TellEvents(size_t layer, const Clip& clip, float after);
+    bool Tell(size_t layer, const std::vector<ClipEvent>& events);
     void Tell(const ClipEvent& event);
     const Stand* Find(std::string_view layer, const AnimatorStates::Layer** found = nullptr) const;
 

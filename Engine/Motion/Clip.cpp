@@ -92,6 +92,34 @@ AnimatorStates::Layer ReadLayer(const Json& json, const AnimatorStates& animator
 
 }  // namespace
 
+std::vector<ClipEvent> Playhead::Move(float& seconds, float speed, float length, bool loop,
+                                      const std::vector<ClipEvent>& events) {
+    if (finished) return {};
+    if (std::exchange(atEnd, false)) {
+        time = 0;
+        loops++;
+        atStart = true;
+    }
+    if (std::exchange(fresh, false)) seconds = 0;
+    float before = time, wanted = time + seconds * speed;
+    time = std::min(wanted, length);
+    atEnd = wanted >= length;
+    finished = atEnd && !(loop && length > 0);
+    seconds = atEnd && speed > 0 ? (wanted - length) / speed : 0;
+    std::vector<ClipEvent> due;
+    for (auto& event : events) {
+        float moment = std::min(event.time, length);
+        if ((atStart ? moment >= before : moment > before) && moment <= time) due.push_back(event);
+    }
+    atStart = false;
+    return due;
+}
+
+void Playhead::HoldAt(float moment) {
+    time = std::min(moment, time);
+    atEnd = finished = false;
+}
+
 void Clip::AddEvent(ClipEvent event) {
     auto place = std::upper_bound(events.begin(), events.end(), event,
                                   [](auto& a, auto& b) { return a.time < b.time; });

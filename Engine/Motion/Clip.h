@@ -17,6 +17,25 @@ struct ClipEvent {
     std::string method, text;
 };
 
+/// Where the play of a clip stands. It goes from pass to pass, however long the frames are.
+struct Playhead {
+    float time = 0;
+    /// Passes that are over.
+    int loops = 0;
+    /// Nothing of it was shown yet: the first move is by nothing.
+    bool fresh = true;
+    /// The events at the very moment where the pass begins are still to come.
+    bool atStart = true;
+    bool atEnd = false, finished = false;
+
+    /// Moves on, to the end of the pass at most, and leaves in `seconds` what it did not need. Returns the
+    /// events on the way; those at the end or later come when the end is reached.
+    std::vector<ClipEvent> Move(float& seconds, float speed, float length, bool loop,
+                                const std::vector<ClipEvent>& events);
+    /// Goes back to the moment of an event that stopped everything.
+    void HoldAt(float moment);
+};
+
 /// A short piece of motion: how properties of a node and of what hangs below it change over time. It is
 /// shared: an event added to it is there for all who play it.
 struct Clip {
