@@ -34,7 +34,12 @@ public:
     requires(std::is_invocable_v<F&, Args...> || std::is_invocable_v<F&>) Delegate(T* owner, F&& callable)
         : body(std::make_shared<Owned<std::remove_cvref_t<F>>>(owner->Id(), std::forward<F>(callable))) {}
 
+    /// Safe also when the call puts another callback in this one's place.
     void operator()(Args... args) const {
+        if (auto kept = body) kept->Call(args...);
+    }
+    /// The same, quicker, for callers who keep the callback themselves until it returns.
+    void CallKept(Args... args) const {
         if (body) body->Call(args...);
     }
     explicit operator bool() const { return body != nullptr; }
@@ -137,7 +142,7 @@ public:
     void Raise(Args... args) const {
         auto walked = listeners;
         if (walked)
-            for (auto& listener : *walked) listener(args...);
+            for (auto& listener : *walked) listener.CallKept(args...);
     }
 
 private:
