@@ -153,6 +153,10 @@ Clip* Animator::FindClip(std::string_view name) const {
     return states ? states->FindClip(name) : nullptr;
 }
 
+std::vector<std::shared_ptr<Clip>> Animator::AllClips() const {
+    return states ? states->clips : std::vector<std::shared_ptr<Clip>>();
+}
+
 // ---- the clip pass
 
 void Animator::MoveClips(float seconds) {

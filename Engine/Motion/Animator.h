@@ -38,6 +38,7 @@ public:
     const Clip* CurrentClip(std::string_view layer = {}) const;
     /// The clip of that name, or null. It is shared with all animators that have the same states.
     Clip* FindClip(std::string_view name) const;
+    std::vector<std::shared_ptr<Clip>> AllClips() const;
 
     void SetStates(AssetRef<AnimatorStates> wanted);
     /// Starts anew with the first state, as when it became active.

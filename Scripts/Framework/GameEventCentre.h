@@ -42,7 +42,7 @@ public:
         auto walked = ListOf(key);
         if (!walked) return;
         for (auto& listener : *walked)
-            if (auto* callback = std::any_cast<CallBack<Payload...>>(&listener)) (*callback)(payload...);
+            if (auto* callback = std::any_cast<CallBack<Payload...>>(&listener)) callback->CallKept(payload...);
     }
 
 private:

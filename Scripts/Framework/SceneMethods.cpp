@@ -7,6 +7,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "Engine/Motion/Animator.h"
 #include "Scripts/Framework/Tools.h"
 
 namespace Game::EngineExtensions {
@@ -95,6 +96,10 @@ void SetActiveTry(const Ref<Node>& node, bool value) {
 
 void SetActive(const Ref<Component>& graphic, bool value) {
     graphic->GetNode().SetActive(value);
+}
+
+void PlayLastFrame(const Ref<Engine::ClipPlayer>& animation) {
+    if (animation) animation->ShowEnd();
 }
 
 void SetAlpha(Engine::Drawable& graphic, int32_t alpha) {

@@ -8,6 +8,10 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Game.h"
 
+namespace Engine {
+class ClipPlayer;
+}
+
 // Searches in the tree of nodes, and small changes to nodes. Where it says nothing else, a search sees hidden
 // nodes too and finds none when there is none.
 
@@ -119,6 +123,9 @@ void RemoveAllChild(Node& node, const Ref<Node>& exclude = nullptr, bool isImmed
 /// Switches the node on or off. Does nothing for none.
 void SetActiveTry(const Ref<Node>& node, bool value);
 void SetActive(const Ref<Component>& graphic, bool value);
+
+/// Holds the last picture of its clip. Does nothing for none.
+void PlayLastFrame(const Ref<Engine::ClipPlayer>& animation);
 
 // ---- colours
 /// From 0 to 255.
