@@ -26,8 +26,10 @@ std::string TwoDigits(int64_t number) {
     return (number < 10 ? "0" : "") + std::to_string(number);
 }
 
+/// Where the device itself keeps the id; empty where there is no such place.
 std::string InternalDeviceFile() {
-    return DeviceBridge::Instance().GetInternalPath() + "/device";
+    std::string folder = DeviceBridge::Instance().GetInternalPath();
+    return folder.empty() ? "" : folder + "/device";
 }
 
 /// The first moment of that date on the device's own clock.
@@ -267,14 +269,15 @@ bool Tools::IsDev() {
 std::string Tools::GetDeviceID() {
     auto& preferences = Storage::Preferences();
     std::string known = preferences.GetText("kestrum_device"), stored = FileUtil::ReadFile("device");
-    if (stored.empty()) stored = FileUtil::ReadFileByPath(InternalDeviceFile());
+    std::string internalFile = InternalDeviceFile();
+    if (stored.empty() && !internalFile.empty()) stored = FileUtil::ReadFileByPath(internalFile);
     if (!known.empty() && stored == known) return known;
     if (known.empty() || !stored.empty()) {
         known = md5(RandomString(24, true));
         preferences.Set("kestrum_device", known);
     }
     FileUtil::WriteFile("device", known);
-    FileUtil::WriteFileByPath(InternalDeviceFile(), known);
+    if (!internalFile.empty()) FileUtil::WriteFileByPath(internalFile, known);
     return known;
 }
 

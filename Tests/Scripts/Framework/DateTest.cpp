@@ -97,7 +97,7 @@ TEST_F(ToolsTimeTest, TheEndOfTheDayIsAlwaysStillToCome) {
     }
 }
 
-TEST(ToolsTest, WritesClocks) {
+TEST(ToolsClockTest, WritesClocks) {
     struct {
         int seconds;
         const char *clock, *withHours;
