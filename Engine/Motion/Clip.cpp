@@ -5,7 +5,6 @@
 #include <stdexcept>
 
 #include "Engine/Assets/AssetRef.h"
-#include "Engine/Core/ParseColor.h"
 
 namespace Engine {
 namespace {
@@ -16,30 +15,22 @@ void ReadTracks(Clip& clip, const std::string& target, const Json& keys) {
     size_t colon = target.rfind(':');
     if (colon == std::string::npos) throw std::runtime_error("a curve names no property: " + target);
     std::string path = target.substr(0, colon), property = target.substr(colon + 1);
-    auto add = [&](const char* part, const Json& partKeys) {
-        clip.tracks.push_back({path, property + part, Curve::FromJson(partKeys, clip.loop), {}});
+    auto add = [&](const char* part, Curve curve) {
+        clip.tracks.push_back({path, property + part, std::move(curve), {}});
     };
     if (property == "color") {
-        Json parts[] = {keys, keys, keys};
-        for (size_t i = 0; i < keys.size(); i++) {
-            std::string text = keys[i].at(1);
-            auto color = ParseColor(text);
-            if (!color) throw std::runtime_error("no colour: " + text);
-            parts[0][i][1] = color->r;
-            parts[1][i][1] = color->g;
-            parts[2][i][1] = color->b;
-        }
+        auto parts = ColorCurves(keys, clip.loop);
         add(".r", parts[0]);
         add(".g", parts[1]);
         add(".b", parts[2]);
     } else if (property == "scale") {
-        add(".x", keys);
-        add(".y", keys);
+        add(".x", Curve::FromJson(keys, clip.loop));
+        add(".y", Curve::FromJson(keys, clip.loop));
     } else if (!keys.empty() && keys[0].at(1).is_string()) {
         Clip::Track& track = clip.tracks.emplace_back(Clip::Track{path, property, {}, {}});
         for (auto& key : keys) track.names.keys.emplace_back(key.at(0), key.at(1));
     } else {
-        add("", keys);
+        add("", Curve::FromJson(keys, clip.loop));
     }
 }
 

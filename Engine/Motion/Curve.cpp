@@ -5,6 +5,8 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
+#include "Engine/Core/ParseColor.h"
+
 namespace Engine {
 
 Curve::Curve(std::vector<Key> keys, bool joined) {
@@ -42,6 +44,20 @@ Curve Curve::FromJson(const nlohmann::ordered_json& keys, bool joined, size_t pl
         list.push_back({key.at(0), key.at(place), way});
     }
     return Curve(std::move(list), joined);
+}
+
+std::array<Curve, 3> ColorCurves(const nlohmann::ordered_json& keys, bool joined) {
+    nlohmann::ordered_json parts[] = {keys, keys, keys};
+    for (size_t i = 0; i < keys.size(); i++) {
+        std::string text = keys[i].at(1);
+        auto color = ParseColor(text);
+        if (!color) throw std::runtime_error("no colour: " + text);
+        parts[0][i][1] = color->r;
+        parts[1][i][1] = color->g;
+        parts[2][i][1] = color->b;
+    }
+    return {Curve::FromJson(parts[0], joined), Curve::FromJson(parts[1], joined),
+            Curve::FromJson(parts[2], joined)};
 }
 
 float Curve::At(float time) const {

@@ -1,5 +1,7 @@
 #pragma once
+#include <array>
 #include <nlohmann/json_fwd.hpp>
+#include <utility>
 #include <vector>
 
 namespace Engine {
@@ -34,6 +36,9 @@ private:
     };
     std::vector<Point> points;
 };
+
+/// Red, green and blue from keys such as [[0, "#FFD75E"], [1, "coral"]].
+std::array<Curve, 3> ColorCurves(const nlohmann::ordered_json& keys, bool joined = false);
 
 /// Something that is one thing after another: names of drawings, mostly.
 template <class T>

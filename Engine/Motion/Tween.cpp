@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
-#include <random>
 #include <stdexcept>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Motion/Scatter.h"
 #include "Engine/Scene/Drawable.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Scene.h"
@@ -279,14 +279,12 @@ struct ShakeWay final : Detail::TweenWay {
 
     void TakeStart() override {
         home = node.LocalPosition();
-        static std::minstd_rand random;
-        std::uniform_real_distribution<float> turn(0, 360), aside(-90, 90);
         offsets = {{0, 0}};
-        float angle = turn(random);
+        float angle = Scatter(0, 360);
         for (int i = 0; i < swings; i++) {
             Vec2 reach{strength * float(swings - i) / float(swings), 0};
             offsets.push_back(Affine::From({}, angle, {1, 1}) * reach);
-            angle += 180 + aside(random);
+            angle += 180 + Scatter(-90, 90);
         }
         offsets.push_back({0, 0});
     }

@@ -148,6 +148,8 @@ INSTANTIATE_TEST_SUITE_P(
            Fault{"ui/A.animator.json",
                  "{\"layers\": [{\"name\": \"Base\",\n\"states\": {\"Idle\": {\"clip\": \"Sit\"}}}]}",
                  "ui/A.animator.json:2: no clip \"Sit\""},
+           Fault{"ui/A.particles.json", "{\"emitters\": [{\"colour\": 1}]}",
+                 "ui/A.particles.json: not an effect: an emitter has no colour"},
            Fault{"ui/A.exe", "", "ui/A.exe: no one knows"}));
 
 }  // namespace

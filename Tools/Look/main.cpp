@@ -9,6 +9,7 @@
 #include "Engine/Core/ParseColor.h"
 #include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Figure.h"
+#include "Engine/Motion/Particles.h"
 #include "Engine/Run/Application.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Stage.h"
@@ -21,7 +22,7 @@ namespace {
 using namespace Engine;
 
 constexpr const char* Help =
-    R"(look FILE.png sprite|figure|template NAME [option=value …]
+    R"(look FILE.png sprite|figure|particles|template NAME [option=value …]
   size=640x1138      of the picture, or of each moment in it
   at=0.5             how far it has played, in seconds
   frames=8 every=0.1 moments side by side, that far apart
@@ -29,6 +30,8 @@ constexpr const char* Help =
 figures:
   play=Walk,Mouth_Talk   one animation on each track, from the first track on
   skin=boy wear=Hair:Hair_1003,LWing:Empty
+particles:
+  tint=#FF8A74
 templates:
   state=Open             of its first animator
 For example: look walk.png figure character play=Walk frames=8 size=300x450
@@ -86,6 +89,14 @@ void AddFigure(Node& place, const Wishes& wishes) {
     for (auto& animation : wishes.List("play")) figure.Play(track++, animation, true);
 }
 
+void AddParticles(Node& place, const Wishes& wishes) {
+    auto effect = FindAsset<ParticleEffect>(wishes.name);
+    if (!effect) throw std::runtime_error("no bundle has particles " + wishes.name);
+    auto& particles = place.AddChild(wishes.name, {}).Add<Particles>();
+    particles.SetStartColor(ParseColor(wishes.Text("tint")).value_or(Color()));
+    particles.SetEffect(effect);
+}
+
 void AddTemplate(Node& place, const Wishes& wishes) {
     auto found = FindAsset<Template>(wishes.name);
     if (!found) throw std::runtime_error("no bundle has a template " + wishes.name);
@@ -110,7 +121,7 @@ void Draw(const Wishes& wishes) {
     page.Add<Image>().SetColor(ParseColor(wishes.Text("back")).value_or(Color{0.93f, 0.89f, 0.97f, 1}));
 
     constexpr std::pair<const char*, void (*)(Node&, const Wishes&)> kinds[] = {
-        {"sprite", AddSprite}, {"figure", AddFigure}, {"template", AddTemplate}};
+        {"sprite", AddSprite}, {"figure", AddFigure}, {"particles", AddParticles}, {"template", AddTemplate}};
     // The later a moment, the earlier its copy begins.
     float every = wishes.Number("every", 0.1f);
     for (int i = frames - 1; i >= 0; i--) {

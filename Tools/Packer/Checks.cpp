@@ -4,7 +4,8 @@ namespace Packer {
 
 namespace {
 
-constexpr Check Checks[] = {CheckNames, CheckFigures, CheckAnimators, CheckTablePictures, CheckTemplates};
+constexpr Check Checks[] = {CheckNames,     CheckFigures,       CheckAnimators,
+                            CheckParticles, CheckTablePictures, CheckTemplates};
 
 }  // namespace
 

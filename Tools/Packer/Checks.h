@@ -37,6 +37,7 @@ std::span<const Check> AllChecks();
 void CheckNames(const Catalog& catalog, Problems& problems);
 void CheckFigures(const Catalog& catalog, Problems& problems);
 void CheckAnimators(const Catalog& catalog, Problems& problems);
+void CheckParticles(const Catalog& catalog, Problems& problems);
 void CheckTablePictures(const Catalog& catalog, Problems& problems);
 void CheckTemplates(const Catalog& catalog, Problems& problems);
 

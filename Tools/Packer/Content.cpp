@@ -15,12 +15,16 @@ using nlohmann::ordered_json;
 namespace {
 
 /// What a file is goes by its ending; the longest that fits counts.
-constexpr std::pair<std::string_view, Kind> Endings[] = {
-    {".figure.json", Kind::Figure}, {".animator.json", Kind::Animator},
-    {".sound.json", Kind::Sound},   {".score.json", Kind::Score},
-    {"/icons.json", Kind::Icons},   {".json", Kind::Text},
-    {".txt", Kind::Text},           {".svg", Kind::Drawing},
-    {".xml", Kind::Template}};
+constexpr std::pair<std::string_view, Kind> Endings[] = {{".figure.json", Kind::Figure},
+                                                         {".animator.json", Kind::Animator},
+                                                         {".particles.json", Kind::Particles},
+                                                         {".sound.json", Kind::Sound},
+                                                         {".score.json", Kind::Score},
+                                                         {"/icons.json", Kind::Icons},
+                                                         {".json", Kind::Text},
+                                                         {".txt", Kind::Text},
+                                                         {".svg", Kind::Drawing},
+                                                         {".xml", Kind::Template}};
 
 /// Walks a text and counts the lines that it passes.
 struct CountingReader {

@@ -12,7 +12,7 @@
 
 namespace Packer {
 
-enum class Kind { Text, Template, Figure, Animator, Drawing, Icons, Sound, Score };
+enum class Kind { Text, Template, Figure, Animator, Particles, Drawing, Icons, Sound, Score };
 
 /// One file below Assets/, read and parsed.
 struct Source {

@@ -81,6 +81,8 @@ std::string_view AssetKind(Kind kind) {
             return "figure";
         case Kind::Animator:
             return "animator";
+        case Kind::Particles:
+            return "particles";
         default:
             return "";
     }
