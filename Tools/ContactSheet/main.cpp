@@ -1,11 +1,9 @@
-#include <array>
-#include <cmath>
-#include <functional>
 #include <iostream>
-#include <map>
+#include <random>
 
 #include "Engine/Assets/Bundle.h"
 #include "Engine/Motion/Animator.h"
+#include "Engine/Motion/Figure.h"
 #include "Engine/Run/Application.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Stage.h"
@@ -83,10 +81,61 @@ Rect Fit(Vec2 drawing, Rect cell) {
     return {cell.x + (cell.width - size.x) / 2, cell.y + (cell.height - size.y) / 2, size.x, size.y};
 }
 
+/// Puts a person on the node: feet on it, or the whole canvas inside its rectangle.
+Figure& AddPerson(Node& node, std::string_view body, std::string_view mouth = "Mouth_Idle") {
+    Figure& person = node.Add<Figure>();
+    person.SetRig(FindAsset<FigureRig>("character"));
+    int track = 0;
+    for (std::string_view animation :
+         {body, mouth, std::string_view("EyesWink"), std::string_view("Wing_Idle")})
+        person.Play(track++, animation, true);
+    return person;
+}
+
+/// Dresses someone in pieces that nobody chose to go together.
+void DressAtRandom(Figure& person, std::mt19937& chance) {
+    auto pick = [&](const std::string& kind, int count) {
+        return kind + std::to_string(1001 + int(chance() % unsigned(count)));
+    };
+    auto wear = [&](const char* slot, const std::string& drawing) {
+        person.Dress(slot, FindAsset<Sprite>(drawing));
+    };
+    std::string hair = pick("Hair_", 24), eyes = pick("Eyes_", 10), mouth = pick("Mouth_", 6),
+                clothes = pick("Clothes_", 20), wing = pick("Wing_", 7);
+    wear("Hair", hair);
+    wear("BackItem", hair + "_Back");
+    wear("Eyes", eyes);
+    wear("EyesHalfShut", eyes + "_Half");
+    wear("EyesShut", eyes + "_Shut");
+    for (int i = 1; i <= 4; ++i)
+        wear(("Mouth_" + std::to_string(i)).c_str(), mouth + "_" + std::to_string(i));
+    wear("Head", pick("Head_", 8));
+    wear("Clothes", clothes);
+    for (const char* limb : {"LArm", "RArm", "LPants", "RPants"}) wear(limb, clothes + "_" + limb);
+    if (chance() % 3) return;
+    wear("LWing", wing + "_L");
+    wear("RWing", wing + "_R");
+}
+
+/// People dressed at random, each in the middle of something.
+void DrawPeople(const std::filesystem::path& file) {
+    constexpr int Columns = 8, Rows = 4, Width = 200, Height = 300;
+    constexpr const char* Moves[] = {"Stand_Idle", "Walk", "Streaming", "Singing",
+                                     "Singing2",   "Idle", "Walk_Hold", "Sleep"};
+    Sheet sheet(Columns * Width, Rows * Height);
+    std::mt19937 chance(7);
+    for (int i = 0; i < Columns * Rows; ++i) {
+        Node& place =
+            sheet.Add("person", {float(i % Columns * Width), float(i / Columns * Height), Width, Height});
+        DressAtRandom(AddPerson(place, Moves[i % 8], i % 2 ? "Mouth_Talk" : "Mouth_Idle"), chance);
+    }
+    sheet.Save(file, 1);
+}
+
 /// A room as a phone shows it.
 class RoomPicture {
 public:
-    explicit RoomPicture(const char* stage) : application({"Contact sheet", {640, 1138}, true}) {
+    explicit RoomPicture(const char* stage) : application({"Contact sheet", {720, 1280}, true}) {
         Scene& scene = application.GetScene();
         scene.Get<Stage>();
         scene.Root().AddChild("camera").Add<Camera>();
@@ -105,6 +154,8 @@ public:
         animator.Play(weather, "Weather");
     }
 
+    Node* Find(const char* place) { return room->FindBelow(place); }
+
     void Save(const std::filesystem::path& file) {
         for (int i = 0; i < 4; ++i) application.Step(0.05f);
         application.TakePicture().SavePng(file);
@@ -121,12 +172,16 @@ void DrawLiveRoom(int grade, const char* sky, const char* weather, const std::fi
     RoomPicture picture("LiveRoom_Stage");
     picture.Furnish("LiveRoom_", "_0" + std::to_string(grade));
     picture.ShowWeather(sky, weather);
+    AddPerson(*picture.Find("Streamer"), "Streaming", "Mouth_Talk").Dress("streamer");
     picture.Save(file);
 }
 
 void DrawStudio(int grade, const std::filesystem::path& file) {
     RoomPicture picture("Studio_Stage");
     picture.Furnish("Studio_Desk_", "_" + std::to_string(grade));
+    std::mt19937 chance(3);
+    for (const char* job : {"Broker", "RoomManager", "Business", "Publicity"})
+        DressAtRandom(AddPerson(*picture.Find(job)->FindBelow("Seat"), "Streaming"), chance);
     picture.Save(file);
 }
 
@@ -205,6 +260,7 @@ int main(int count, char** arguments) {
     std::filesystem::create_directories(folder);
     auto bundles = OpenAll();
     DrawControls(folder / "controls.png");
+    DrawPeople(folder / "people.png");
     DrawLiveRoom(1, "Sky_NightToDay", "None", folder / "room-1-day.png");
     DrawLiveRoom(2, "Sky_DayToNight", "None", folder / "room-2-night.png");
     DrawLiveRoom(3, "Sky_DayToNightThunder", "Weather_Rain_Void", folder / "room-3-rain.png");
