@@ -28,6 +28,7 @@ constexpr const char* VertexShader = R"(
         gl_Position = vec4((position - center) * scale, 0, 1);
     })";
 
+/// Reads half a step finer than the card would: small drawings keep their lines.
 constexpr const char* PlainShader = R"(
     #ifdef GL_ES
     precision mediump float;
@@ -35,7 +36,7 @@ constexpr const char* PlainShader = R"(
     uniform sampler2D texture;
     varying vec4 tint;
     varying vec2 at;
-    void main() { gl_FragColor = texture2D(texture, at) * tint; })";
+    void main() { gl_FragColor = texture2D(texture, at, -0.5) * tint; })";
 
 /// For the few shapes that lose their colour or burn away. `change` is grey, dissolved and the texture's
 /// size.
@@ -57,7 +58,7 @@ constexpr const char* ChangingShader = R"(
     }
 
     void main() {
-        vec4 color = texture2D(texture, at);
+        vec4 color = texture2D(texture, at, -0.5);
         color = mix(color, color.aaaa, silhouette) * tint;
         color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), grey);
         if (dissolved > 0.0) {

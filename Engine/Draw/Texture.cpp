@@ -1,6 +1,7 @@
 #include "Engine/Draw/Texture.h"
 
 #include <algorithm>
+#include <bit>
 #include <utility>
 
 #include "Engine/Draw/Gl.h"
@@ -24,6 +25,13 @@ void Divide(std::vector<Pixel>& pixels) {
         auto over = [&](uint8_t part) { return uint8_t(std::min(255, (part * 255 + p.a / 2) / p.a)); };
         p = {over(p.r), over(p.g), over(p.b), p.a};
     }
+}
+
+/// Drawings often appear at less than half their size. Smaller copies beside the picture keep their edges
+/// smooth then; the card is sure to make them only where both sides are powers of two, as on shared pages.
+bool HasSmallerCopies(int width, int height, Texture::Filter filter) {
+    return filter == Texture::Filter::Smooth && width > 1 && std::has_single_bit(unsigned(width)) &&
+           std::has_single_bit(unsigned(height));
 }
 
 }  // namespace
@@ -50,14 +58,16 @@ void Texture::Replace(int x, int y, Picture part) {
 
 uint32_t Texture::OnCard() const {
     if (card && waiting.empty()) return card;
+    bool shrinks = HasSmallerCopies(width, height, filter);
     if (!card) {
         gl.GenTextures(1, &card);
         gl.BindTexture(GL_TEXTURE_2D, card);
         int scaling = filter == Filter::Smooth ? GL_LINEAR : GL_NEAREST;
-        for (auto [setting, value] : {std::pair{GL_TEXTURE_MIN_FILTER, scaling},
-                                      {GL_TEXTURE_MAG_FILTER, scaling},
-                                      {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
-                                      {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
+        for (auto [setting, value] :
+             {std::pair{GL_TEXTURE_MIN_FILTER, shrinks ? GL_LINEAR_MIPMAP_NEAREST : scaling},
+              {GL_TEXTURE_MAG_FILTER, scaling},
+              {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
+              {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
             gl.TexParameteri(GL_TEXTURE_2D, GLenum(setting), value);
         gl.TexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
         onCard.push_back(const_cast<Texture*>(this));
@@ -68,6 +78,7 @@ uint32_t Texture::OnCard() const {
         gl.TexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE,
                          picture.pixels.data());
     }
+    if (shrinks) gl.GenerateMipmap(GL_TEXTURE_2D);
     waiting = {};
     return card;
 }
