@@ -4,8 +4,8 @@ namespace Packer {
 
 namespace {
 
-constexpr Check Checks[] = {CheckNames,     CheckFigures,       CheckAnimators,
-                            CheckParticles, CheckTablePictures, CheckTemplates};
+constexpr Check Checks[] = {CheckNames,         CheckFigures,   CheckAnimators, CheckParticles,
+                            CheckTablePictures, CheckTemplates, CheckSounds};
 
 }  // namespace
 

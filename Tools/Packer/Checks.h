@@ -39,6 +39,7 @@ void CheckFigures(const Catalog& catalog, Problems& problems);
 void CheckAnimators(const Catalog& catalog, Problems& problems);
 void CheckParticles(const Catalog& catalog, Problems& problems);
 void CheckTablePictures(const Catalog& catalog, Problems& problems);
+void CheckSounds(const Catalog& catalog, Problems& problems);
 void CheckTemplates(const Catalog& catalog, Problems& problems);
 
 }  // namespace Packer

@@ -1,6 +1,7 @@
 #include "Tools/Packer/Packer.h"
 
 #include <algorithm>
+#include <functional>
 #include <iterator>
 #include <set>
 #include <sstream>
@@ -10,6 +11,7 @@
 #include "Tools/Packer/Checks.h"
 #include "Tools/Packer/Parallel.h"
 #include "Tools/Packer/Render.h"
+#include "Tools/Packer/Sound/Studio.h"
 
 namespace Packer {
 
@@ -21,6 +23,8 @@ namespace {
 
 /// To be counted up when the same sources are rendered or laid out in another way than before.
 constexpr std::string_view Edition = "2";
+/// The same for sounds.
+constexpr std::string_view SoundEdition = "sound 1 ";
 
 /// No drawing gets more pixels than this on a side; a larger one is rendered more coarsely.
 constexpr float LargestSide = 2048;
@@ -83,9 +87,14 @@ std::string_view AssetKind(Kind kind) {
             return "animator";
         case Kind::Particles:
             return "particles";
-        default:
-            return "";
+        case Kind::Sound:
+        case Kind::Score:
+            return "sound";
+        case Kind::Drawing:
+        case Kind::Icons:
+            break;
     }
+    return "";
 }
 
 /// A source without what only its author needs: spaces and comments.
@@ -97,23 +106,43 @@ std::string Compact(const Source& source) {
     return stream.str();
 }
 
+/// A sound or score on its way into a bundle, where it takes the place of its recipe.
+struct Recording {
+    const Source* source;
+    size_t place;
+    std::string key;
+
+    void Record(std::vector<std::string>& contents, const Cache& cache, const fs::path& soundFont,
+                Problems& problems) const {
+        try {
+            contents[place] = cache.Get(key, [&] { return RecordSound(*source, soundFont); });
+        } catch (const std::exception& error) {
+            problems.Report(source->file, 0, error.what());
+        }
+    }
+};
+
 /// One bundle in the making.
 struct Parcel {
     std::string name;
     BundleIndex index;
     std::vector<std::string> contents;
     std::vector<Print> prints;
+    std::vector<Recording> recordings;
 
     void Add(const Source& source) {
         std::string_view kind = AssetKind(source.kind);
         if (kind.empty()) return;
         index.assets.push_back({std::string(kind), source.name, {}});
         contents.push_back(Compact(source));
+        if (kind == "sound")
+            recordings.push_back(
+                {&source, contents.size() - 1, Fingerprint(std::string(SoundEdition) + contents.back())});
     }
 
     void Stamp() {
         std::ostringstream all;
-        all << Edition;
+        all << Edition << SoundEdition;
         for (size_t i = 0; i < contents.size(); ++i)
             all << index.assets[i].kind << '/' << index.assets[i].name << Fingerprint(contents[i]);
         for (const Print& print : prints) {
@@ -162,21 +191,26 @@ int Pack(const Settings& settings, Problems& problems) {
     std::set<std::string> keys;
     std::vector<Parcel> parcels;
     for (const std::string& bundle : content.Bundles()) {
-        Parcel& parcel = parcels.emplace_back(Parcel{bundle, {}, {}, {}});
+        Parcel& parcel = parcels.emplace_back(Parcel{bundle, {}, {}, {}, {}});
         for (const auto& source : content.Sources())
             if (source->bundle == bundle) parcel.Add(*source);
         for (const Drawing& drawing : drawings)
             if (drawing.bundle == bundle)
                 keys.insert(parcel.prints.emplace_back(drawing, settings.density).key);
+        for (const Recording& recording : parcel.recordings) keys.insert(recording.key);
         parcel.Stamp();
     }
     std::erase_if(parcels, [&](const Parcel& parcel) { return parcel.IsPackedIn(settings.bundles); });
 
     Cache cache(settings.cache);
-    std::vector<Print*> prints;
+    // Music takes longest, so it begins.
+    std::vector<std::function<void()>> jobs;
     for (Parcel& parcel : parcels)
-        for (Print& print : parcel.prints) prints.push_back(&print);
-    InParallel(prints.size(), [&](size_t i) { prints[i]->Render(cache, problems); });
+        for (Recording& recording : parcel.recordings)
+            jobs.push_back([&] { recording.Record(parcel.contents, cache, settings.soundFont, problems); });
+    for (Parcel& parcel : parcels)
+        for (Print& print : parcel.prints) jobs.push_back([&] { print.Render(cache, problems); });
+    InParallel(jobs.size(), [&](size_t i) { jobs[i](); });
     if (problems.Any()) return 0;
 
     fs::create_directories(settings.bundles);

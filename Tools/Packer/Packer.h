@@ -6,7 +6,7 @@
 namespace Packer {
 
 struct Settings {
-    std::filesystem::path assets, icons, bundles, cache;
+    std::filesystem::path assets, icons, soundFont, bundles, cache;
     /// Pixels per interface unit.
     float density = 2;
 };
