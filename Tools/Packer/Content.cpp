@@ -143,6 +143,12 @@ Content::Content(const fs::path& folder, Problems& problems) {
     for (const auto& source : sources) byName.emplace(source->name, source.get());
 }
 
+void Content::Add(std::unique_ptr<Source> source) {
+    if (!source) return;
+    byName.emplace(source->name, source.get());
+    sources.push_back(std::move(source));
+}
+
 const Source* Content::Find(Kind kind, std::string_view name, std::string_view bundle) const {
     const Source* found = nullptr;
     auto [first, last] = byName.equal_range(std::string(name));

@@ -43,6 +43,8 @@ public:
     /// The source of that kind and name: from `bundle` if it has one, else from any other. None if there is
     /// none.
     const Source* Find(Kind kind, std::string_view name, std::string_view bundle = "") const;
+    /// Adds what was made from other sources; nothing when there is none.
+    void Add(std::unique_ptr<Source> source);
 
 private:
     std::vector<std::string> bundles;

@@ -10,6 +10,7 @@
 #include "Tools/Packer/Cache.h"
 #include "Tools/Packer/Checks.h"
 #include "Tools/Packer/Parallel.h"
+#include "Tools/Packer/Portraits.h"
 #include "Tools/Packer/Render.h"
 #include "Tools/Packer/Sound/Studio.h"
 
@@ -182,6 +183,7 @@ void DropStrangers(const fs::path& folder, const std::vector<std::string>& bundl
 
 int Pack(const Settings& settings, Problems& problems) {
     Content content(settings.assets, problems);
+    AddPortraits(content);
     std::vector<Drawing> drawings = ComposeDrawings(content, IconSet(settings.icons), problems);
     if (problems.Any()) return 0;
     Catalog catalog(content, drawings);
