@@ -23,7 +23,8 @@ protected:
         Write("icons.json", R"({"width": 32, "height": 32, "icons": {
             "dot": {"body": "<circle cx=\"16\" cy=\"16\" r=\"8\" fill=\"#f00\"/>"},
             "box": {"body": "<path fill=\"#112233\" d=\"M0 0h32v32h-32z\"/>"}}})");
-        settings = {folder / "Assets", folder / "icons.json", folder / "bundles", folder / "cache", 2};
+        settings = {folder / "Assets",  folder / "icons.json", "/usr/share/sounds/sf2/TimGM6mb.sf2",
+                    folder / "bundles", folder / "cache",      2};
         fs::create_directories(settings.assets);
     }
     ~PackerTest() override { fs::remove_all(folder); }
@@ -176,6 +177,11 @@ INSTANTIATE_TEST_SUITE_P(
                  "ui/A.animator.json:2: no clip \"Sit\""},
            Fault{"ui/A.particles.json", "{\"emitters\": [{\"colour\": 1}]}",
                  "ui/A.particles.json: not an effect: an emitter has no colour"},
+           Fault{"s/A.sound.json", "{\n\"layer\": []}", "s/A.sound.json:2: \"layer\" means nothing"},
+           Fault{"s/A.sound.json", "{\"layers\": [\n{\"notes\": \"c5 h5\"}]}",
+                 "s/A.sound.json:2: \"h5\" is no note"},
+           Fault{"s/A.score.json", "{\"form\": \"A\", \"sections\": {\n\"A\": {\"chords\": \"Xm\"}}}",
+                 "s/A.score.json:2: \"Xm\" is no chord"},
            Fault{"ui/A.exe", "", "ui/A.exe: no one knows"}));
 
 }  // namespace
