@@ -139,7 +139,9 @@ public:
         Scene& scene = application.GetScene();
         scene.Get<Stage>();
         scene.Root().AddChild("camera").Add<Camera>();
-        room = &FindAsset<Template>(stage)->Instantiate(scene.Root());
+        Node& screen = scene.Root().AddChild("screen");
+        screen.SetLocalScale(InterfaceUnit);
+        room = &FindAsset<Template>(stage)->Instantiate(screen);
     }
 
     /// Puts the model into each place that has one: `before`, the place's name, `after`.
@@ -261,11 +263,16 @@ int main(int count, char** arguments) {
     auto bundles = OpenAll();
     DrawControls(folder / "controls.png");
     DrawPeople(folder / "people.png");
-    DrawLiveRoom(1, "Sky_NightToDay", "None", folder / "room-1-day.png");
-    DrawLiveRoom(2, "Sky_DayToNight", "None", folder / "room-2-night.png");
-    DrawLiveRoom(3, "Sky_DayToNightThunder", "Weather_Rain_Void", folder / "room-3-rain.png");
-    DrawLiveRoom(4, "Sky_NightToDay", "Weather_Snow_Void", folder / "room-4-snow.png");
-    DrawStudio(1, folder / "studio-1.png");
-    DrawStudio(3, folder / "studio-3.png");
+    for (int grade = 1; grade <= 4; ++grade) {
+        std::string name = "room-" + std::to_string(grade);
+        DrawLiveRoom(grade, "Sky_NightToDay", "None", folder / (name + "-day.png"));
+        DrawLiveRoom(grade, "Sky_DayToNight", "None", folder / (name + "-night.png"));
+    }
+    DrawLiveRoom(2, "Sky_DayToNightThunder", "Weather_Rain_Void", folder / "room-rain.png");
+    DrawLiveRoom(2, "Sky_NightToDay", "Weather_Snow_Void", folder / "room-snow.png");
+    for (int grade = 1; grade <= 3; ++grade)
+        DrawStudio(grade, folder / ("studio-" + std::to_string(grade) + ".png"));
+    RoomPicture("Warehouse_Stage").Save(folder / "warehouse.png");
+    RoomPicture("Start_Stage").Save(folder / "start.png");
     for (const auto& bundle : bundles) DrawAllOf(*bundle, folder / ("all-" + bundle->Name() + ".png"));
 }
