@@ -1,0 +1,35 @@
+#pragma once
+#include <filesystem>
+
+#include "Tools/Tables/Tables.h"
+
+namespace Tables {
+
+// The texts and talks that are easier to write as plain text than as rows. The first line of each file names
+// its form: "texts GROUP", "chats", "friend chats" or "guides". Languages are separated by " | ".
+class Scripts {
+public:
+    explicit Scripts(Book& book) : book(book) {}
+    void Read(const std::filesystem::path& file);
+
+private:
+    struct Line {
+        std::string text;
+        Place place;
+    };
+
+    // KEY | Chinese | English | …
+    void ReadTexts(const std::string& group, const std::vector<Line>& lines);
+    // @ CHAT, then one line for each bubble: ROLE: text
+    void ReadChats(const std::vector<Line>& lines);
+    // @ CHAT, then "< text" said by the friend, "> text" said by the player, "? text -> mark" an answer,
+    // ": mark" a place to go to, "+ text" and "- text" the friend's last words after success and failure,
+    // "* PICTURE" a picture of the friend, "= mark" a jump. Without one, talk flows on over a mark.
+    void ReadFriendChats(const std::vector<Line>& lines);
+    // @ STEP note, then "say text" for the guide's lines and "hint text" for the text at the hand
+    void ReadGuides(const std::vector<Line>& lines);
+
+    Book& book;
+};
+
+}  // namespace Tables
