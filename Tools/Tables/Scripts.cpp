@@ -32,6 +32,8 @@ void Scripts::Read(const std::filesystem::path& file) {
     }
     if (form.starts_with("texts "))
         ReadTexts(After(form, 6), lines);
+    else if (form == "comments")
+        ReadComments(lines);
     else if (form == "chats")
         ReadChats(lines);
     else if (form == "friend chats")
@@ -49,6 +51,26 @@ void Scripts::ReadTexts(const std::string& group, const std::vector<Line>& lines
             book.Complain(place, "no text for " + text);
         else
             book.AddText(group, Trimmed(text.substr(0, bar)), After(text, bar + 3), place);
+    }
+}
+
+void Scripts::ReadComments(const std::vector<Line>& lines) {
+    std::string game;
+    int number = 1000;
+    for (const auto& [text, place] : lines) {
+        if (text[0] == '@') {
+            game = After(text, 1);
+            number = 1000;
+            continue;
+        }
+        const auto id = "Comment_" + (game.empty() ? "" : game + "_") + std::to_string(++number);
+        const bool isBad = text[0] == '[';
+        const auto end = isBad ? text.find(']') : std::string::npos;
+        const Json tags = isBad ? Json(Split(text.substr(1, end - 1), " ")) : Json::array();
+        const auto key = book.AddText("Barrage", id, isBad ? After(text, end + 1) : text, place);
+        book.AddRow("LiveBarrageCfgs",
+                    {{"ID", id}, {"Type", isBad ? "Bad" : "Normal"}, {"Tag", tags}, {"ContentID", key}, {"LiveGameID", game}},
+                    place);
     }
 }
 

@@ -6,7 +6,7 @@
 namespace Tables {
 
 // The texts and talks that are easier to write as plain text than as rows. The first line of each file names
-// its form: "texts GROUP", "chats", "friend chats" or "guides". Languages are separated by " | ".
+// its form: "texts GROUP", "comments", "chats", "friend chats" or "guides". Languages are separated by " | ".
 class Scripts {
 public:
     explicit Scripts(Book& book) : book(book) {}
@@ -20,6 +20,9 @@ private:
 
     // KEY | Chinese | English | …
     void ReadTexts(const std::string& group, const std::vector<Line>& lines);
+    // @ GAME, or @ alone for comments that fit any game; then one comment a line. Bad ones begin with what is
+    // wrong with them: [Abuse Provoke] text
+    void ReadComments(const std::vector<Line>& lines);
     // @ CHAT, then one line for each bubble: ROLE: text
     void ReadChats(const std::vector<Line>& lines);
     // @ CHAT, then "< text" said by the friend, "> text" said by the player, "? text -> mark" an answer,
