@@ -210,7 +210,8 @@ void Scripts::ReadGuides(const std::vector<Line>& lines) {
             auto& list = step[isHint ? "LanWhiteTextID" : "LanIDs"];
             const auto key = step["ID"].get<std::string>() + (isHint ? "_hint" : "_say") +
                              std::to_string(list.size() + 1);
-            list.push_back(book.AddText("Guide", key, After(text, isHint ? 5 : 4), place));
+            const auto words = After(text, isHint ? 5 : 4);
+            list.push_back(words.find(" | ") == std::string::npos ? words : book.AddText("Guide", key, words, place));
         } else {
             book.Complain(place, "neither a step nor a text of one: " + text);
         }

@@ -29,7 +29,8 @@ private:
     // ": mark" a place to go to, "+ text" and "- text" the friend's last words after success and failure,
     // "* PICTURE" a picture of the friend, "= mark" a jump. Without one, talk flows on over a mark.
     void ReadFriendChats(const std::vector<Line>& lines);
-    // @ STEP note, then "say text" for the guide's lines and "hint text" for the text at the hand
+    // @ STEP note, then "say text" for the guide's lines and "hint text" for the text at the hand; both
+    // may name a text that exists already
     void ReadGuides(const std::vector<Line>& lines);
 
     Book& book;
