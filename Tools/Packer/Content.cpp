@@ -95,6 +95,11 @@ void Read(const fs::path& path, Source& source, Problems& problems) {
     if (source.kind == Kind::Drawing || source.kind == Kind::Template) ParseXml(source, problems);
 }
 
+/// Tables in their short form stand beside the schema that tells how to finish them.
+bool HasTables(const fs::path& bundle) {
+    return fs::exists(bundle / "tables.schema");
+}
+
 }  // namespace
 
 int Source::LineAt(ptrdiff_t offset) const {
@@ -112,9 +117,11 @@ Content::Content(const fs::path& folder, Problems& problems) {
     for (const auto& entry : fs::directory_iterator(folder))
         if (entry.is_directory()) bundles.push_back(entry.path().filename());
     std::ranges::sort(bundles);
-    for (const std::string& bundle : bundles)
+    for (const std::string& bundle : bundles) {
+        if (HasTables(folder / bundle)) continue;
         for (const auto& entry : fs::recursive_directory_iterator(folder / bundle))
             if (entry.is_regular_file()) paths.push_back(entry.path());
+    }
     std::ranges::sort(paths);
 
     std::vector<fs::path> read;
@@ -141,12 +148,34 @@ Content::Content(const fs::path& folder, Problems& problems) {
     }
     InParallel(sources.size(), [&](size_t i) { Read(read[i], *sources[i], problems); });
     for (const auto& source : sources) byName.emplace(source->name, source.get());
+    for (const std::string& bundle : bundles)
+        if (HasTables(folder / bundle))
+            AddTables(folder / bundle, (folder.filename() / bundle).generic_string(), problems);
 }
 
 void Content::Add(std::unique_ptr<Source> source) {
     if (!source) return;
     byName.emplace(source->name, source.get());
     sources.push_back(std::move(source));
+}
+
+void Content::AddTables(const fs::path& folder, const std::string& shownFolder, Problems& problems) {
+    const Tables::Book book(folder);
+    for (const auto& fault : book.Faults())
+        problems.Report(shownFolder + "/" + fault.place.file, fault.place.line, fault.text);
+    if (!book.Faults().empty()) return;
+    tableNeeds = book.Needs();
+    for (auto& need : tableNeeds) need.place.file = shownFolder + "/" + need.place.file;
+    for (auto& [name, text] : book.Files()) {
+        auto source = std::make_unique<Source>();
+        source->kind = Kind::Text;
+        source->file = shownFolder + "/" + name + ".json";
+        source->bundle = folder.filename();
+        source->name = name;
+        source->json = ordered_json::parse(text);
+        source->text = text;
+        Add(std::move(source));
+    }
 }
 
 const Source* Content::Find(Kind kind, std::string_view name, std::string_view bundle) const {

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "Tools/Packer/Problems.h"
+#include "Tools/Tables/Tables.h"
 
 namespace Packer {
 
@@ -45,11 +46,17 @@ public:
     const Source* Find(Kind kind, std::string_view name, std::string_view bundle = "") const;
     /// Adds what was made from other sources; nothing when there is none.
     void Add(std::unique_ptr<Source> source);
+    /// The pictures and templates that the game's tables name.
+    const std::vector<Tables::Need>& TableNeeds() const { return tableNeeds; }
 
 private:
+    /// Tables are written in short forms. What is packed are the finished ones.
+    void AddTables(const std::filesystem::path& folder, const std::string& shownFolder, Problems& problems);
+
     std::vector<std::string> bundles;
     std::vector<std::unique_ptr<Source>> sources;
     std::unordered_multimap<std::string, const Source*> byName;
+    std::vector<Tables::Need> tableNeeds;
 };
 
 }  // namespace Packer

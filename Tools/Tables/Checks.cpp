@@ -12,9 +12,15 @@ long Number(const Json& value) {
     return value.is_string() && !value.get<std::string>().empty() ? std::stol(value.get<std::string>()) : 0;
 }
 
-long Number(const Json& row, const char* field) { return row.contains(field) ? Number(row[field]) : 0; }
-double Real(const Json& row, const char* field) { return std::stod(row.value(field, std::string("0"))); }
-std::string Word(const Json& row, const char* field) { return row.value(field, std::string()); }
+long Number(const Json& row, const char* field) {
+    return row.contains(field) ? Number(row[field]) : 0;
+}
+double Real(const Json& row, const char* field) {
+    return std::stod(row.value(field, std::string("0")));
+}
+std::string Word(const Json& row, const char* field) {
+    return row.value(field, std::string());
+}
 
 std::set<std::string> Matches(const std::string& text, const std::regex& pattern) {
     return {std::sregex_token_iterator(text.begin(), text.end(), pattern, 0), {}};
@@ -70,7 +76,8 @@ void Checks::References(const Record& record, const Json& row, const Place& plac
         if (!row.contains(field.name)) continue;
         const auto& value = row[field.name];
         const auto where = record.name + "." + field.name;
-        if (const auto inner = book.schema.records.find(field.kind.word); inner != book.schema.records.end()) {
+        if (const auto inner = book.schema.records.find(field.kind.word);
+            inner != book.schema.records.end()) {
             for (const auto& item : value) References(inner->second, item, place);
         } else if (field.kind.word == "rule") {
             if (value == "" && field.kind.optional) continue;
@@ -119,7 +126,8 @@ void Checks::Value(const Kind& kind, const std::string& value, const std::string
     } else if (kind.word == "sprite" || kind.word == "template") {
         book.needs.push_back({kind.word, kind.arguments[0], value, place});
     } else if (kind.word == "whole" || kind.word == "real") {
-        Expect(value.find_first_not_of(kind.word == "whole" ? "-0123456789" : "-.0123456789") == std::string::npos,
+        Expect(value.find_first_not_of(kind.word == "whole" ? "-0123456789" : "-.0123456789") ==
+                   std::string::npos,
                place, where + " is no number: " + value);
     }
 }
@@ -139,7 +147,8 @@ void Checks::Texts() {
                 Expect(Matches(text, placeholder) == expected, place,
                        id + ": the placeholders of " + language + " differ from the Chinese ones");
             }
-            for (std::sregex_iterator found(chinese.begin(), chinese.end(), picture), end; found != end; ++found)
+            for (std::sregex_iterator found(chinese.begin(), chinese.end(), picture), end; found != end;
+                 ++found)
                 book.needs.push_back({"sprite", "ui", (*found)[1], place});
         }
     }
@@ -159,8 +168,9 @@ void Checks::Contiguous(const std::string& table, const std::string& field, bool
     long next = first;
     for (const auto& [row, place] : book.Rows(table)) {
         const long low = Number(row[field][0]), high = Number(row[field][1]);
-        Expect(low == next && high >= low, place,
-               table + ": " + field + " goes on at " + std::to_string(next) + ", not at " + std::to_string(low));
+        Expect(
+            low == next && high >= low, place,
+            table + ": " + field + " goes on at " + std::to_string(next) + ", not at " + std::to_string(low));
         next = high + (includesEnd ? 1 : 0);
     }
     Expect(next > last, {table + ".json", 1}, table + ": " + field + " must reach " + std::to_string(last));
@@ -173,21 +183,24 @@ void Checks::Goods() {
     for (const auto& [row, place] : rows) {
         const auto id = Word(row, "ID");
         Expect(Number(row, "TotalCount") == 0, place, id + ": a cap would refuse whole awards");
-        Expect(id == "goods_power" || Number(row, "MaxNumber") == 0, place, id + ": only stamina has a limit");
-        for (const char* family : {"gameprop_prop", "Materia_CharProperty", "Materia_Staff", "Materia_Vehicle"})
+        Expect(id == "goods_power" || Number(row, "MaxNumber") == 0, place,
+               id + ": only stamina has a limit");
+        for (const char* family :
+             {"gameprop_prop", "Materia_CharProperty", "Materia_Staff", "Materia_Vehicle"})
             if (id.starts_with(family) && ++families[family] == 1 && id.starts_with("gameprop_"))
                 Expect(id == "gameprop_prop1", place, "gameprop_prop1 must be the first of the props");
         Expect(!id.starts_with("gameprop_") || id.starts_with("gameprop_prop"), place,
                id + " would never be drawn: props begin with gameprop_prop");
     }
     for (const char* family : {"gameprop_prop", "Materia_CharProperty", "Materia_Staff", "Materia_Vehicle"})
-        Expect(families[family] >= 2, rows.back().place, std::string("too few goods of the family ") + family);
+        Expect(families[family] >= 2, rows.back().place,
+               std::string("too few goods of the family ") + family);
     for (const char* id : {"goods_coin", "goods_fans", "goods_power", "goods_Potential", "goods_ExpBook"})
         Expect(book.Find("InBagItemCfgs", id), rows.back().place, std::string("there must be ") + id);
 
     const auto& power = *book.Find("InBagItemCfgs", "goods_power");
-    Expect(Number(power, "DefaultAmount") <= Number(power, "MaxNumber"), PlaceOf("InBagItemCfgs", "goods_power"),
-           "more stamina at the start than it ever recovers to");
+    Expect(Number(power, "DefaultAmount") <= Number(power, "MaxNumber"),
+           PlaceOf("InBagItemCfgs", "goods_power"), "more stamina at the start than it ever recovers to");
     Expect(Number(*book.Find("InBagItemCfgs", "goods_fans"), "DefaultAmount") == 0,
            PlaceOf("InBagItemCfgs", "goods_fans"), "with any fans the first guide ends unseen");
 }
@@ -207,7 +220,8 @@ void Checks::Settings() {
                        name + " must be above 0");
     Expect(Real(gifts, "SpawnGiftInterval") >= 1, place, "SpawnGiftInterval is cut to whole seconds");
     Expect(Number(common, "DoubleAwardAddEnergyMultiple") >= 1, place, "double income would stop all energy");
-    Expect(Number(common, "FreeImmEndRemainTime") == 30, place, "the first guide and the hints count on 30 s");
+    Expect(Number(common, "FreeImmEndRemainTime") == 30, place,
+           "the first guide and the hints count on 30 s");
     Expect(Number(common, "ImmediatelyEndTimes") >= 1, place, "the third guide ends a live early");
     Expect(Number(common, "DefaultInteractSchedule") == Number(common, "MaxInteractSchedule"), place,
            "the fourth guide needs a small game that is ready");
@@ -249,7 +263,8 @@ void Checks::Unlocks() {
                "a button's gate is missing");
     const auto& interact = *book.Find("SystemUnlockCfgs", "ButtonCondition_1009");
     Expect(interact["Type"] == "NeedFans" && Number(interact["Value"][0]) <= 200,
-           PlaceOf("SystemUnlockCfgs", "ButtonCondition_1009"), "at 200 fans the fourth guide plays a small game");
+           PlaceOf("SystemUnlockCfgs", "ButtonCondition_1009"),
+           "at 200 fans the fourth guide plays a small game");
     const auto& platforms = *book.Find("SystemUnlockCfgs", "ButtonCondition_1006");
     Expect(platforms["Type"] == "NeedGameAmount" && Number(platforms["Value"][0]) >= 3,
            PlaceOf("SystemUnlockCfgs", "ButtonCondition_1006"), "the first PK takes three games");
@@ -267,9 +282,8 @@ void Checks::Games() {
             Expect(usual.empty(), place, "only one style is the usual one");
             usual = Word(row, "ID");
         }
-    const bool wantsAll = std::any_of(rows.begin(), rows.end(), [](const Row& row) {
-        return Condition(row.data["Unlock"], "NeedUpdate");
-    });
+    const bool wantsAll = std::any_of(
+        rows.begin(), rows.end(), [](const Row& row) { return Condition(row.data["Unlock"], "NeedUpdate"); });
     for (const auto& [row, place] : rows) {
         const auto id = Word(row, "ID");
         types[row["Type"]].push_back(id);
@@ -289,24 +303,29 @@ void Checks::Games() {
         for (const auto& style : row["TerribleStyle"])
             Expect(!Names(row["PerfectStyle"], style), place, id + ": a style is both perfect and terrible");
     }
-    const auto first = [&](const char* id) -> const Json& { return (*book.Find("LiveGameCfgs", id))["GameLVs"][0]; };
-    for (const char* id : {"PC_Game_1001", "PC_Game_1002", "PC_Game_1003", "PC_Game_1004", "PC_Game_1005",
-                           "Mobile_Game_1001"})
+    const auto first = [&](const char* id) -> const Json& {
+        return (*book.Find("LiveGameCfgs", id))["GameLVs"][0];
+    };
+    for (const char* id :
+         {"PC_Game_1001", "PC_Game_1002", "PC_Game_1003", "PC_Game_1004", "PC_Game_1005", "Mobile_Game_1001"})
         Expect(book.Find("LiveGameCfgs", id), rows.back().place, std::string("there must be ") + id);
     for (const char* id : {"PC_Game_1001", "PC_Game_1002"}) {
         const auto place = PlaceOf("LiveGameCfgs", id);
-        Expect(Number(first(id), "UpgradeTime") == 0, place, std::string(id) + " is guided: no waiting for it");
+        Expect(Number(first(id), "UpgradeTime") == 0, place,
+               std::string(id) + " is guided: no waiting for it");
         Expect(!Names((*book.Find("LiveGameCfgs", id))["PerfectStyle"], usual), place,
                std::string(id) + ": the guides wait for a live that is not perfect at once");
         const auto& pc = types["PC"];
-        Expect(std::find(pc.begin(), pc.end(), id) - pc.begin() < 4, place, std::string(id) + " must be in sight");
+        Expect(std::find(pc.begin(), pc.end(), id) - pc.begin() < 4, place,
+               std::string(id) + " must be in sight");
     }
     const auto& mobile = types["Mobile"];
     Expect(std::find(mobile.begin(), mobile.end(), "Mobile_Game_1001") - mobile.begin() < 4,
            PlaceOf("LiveGameCfgs", "Mobile_Game_1001"), "Mobile_Game_1001 must be in sight");
     const auto start = PlaceOf("LiveGameCfgs", "PC_Game_1001");
     Expect(Number(first("PC_Game_1001"), "Price") <= coins, start, "the first game is too dear");
-    Expect(Number(first("PC_Game_1001"), "PlayTime") >= 75, start, "the first live is too short for its guide");
+    Expect(Number(first("PC_Game_1001"), "PlayTime") >= 75, start,
+           "the first live is too short for its guide");
     Expect((*book.Find("LiveGameCfgs", "PC_Game_1001"))["Unlock"].empty(), start, "the first game is open");
     Expect(types["PC"].size() >= 8, rows.back().place, "8 PC games, please");
     for (const char* type : {"Mobile", "Handheld", "Console"})
@@ -326,7 +345,8 @@ void Checks::Games() {
         border = Number(row, "EndValue");
     }
     Expect(book.Rows("ProficiencyUnlockStyleCfgs").size() + 1 == book.Rows("LiveStyleCfgs").size(),
-           book.Rows("ProficiencyUnlockStyleCfgs").back().place, "each style but the usual one needs a threshold");
+           book.Rows("ProficiencyUnlockStyleCfgs").back().place,
+           "each style but the usual one needs a threshold");
 }
 
 void Checks::Live() {
@@ -346,7 +366,8 @@ void Checks::Live() {
     for (const auto& [row, place] : book.Rows("LiveBarrageCfgs")) {
         const bool isBad = row["Type"] == "Bad";
         if (Word(row, "LiveGameID").empty()) ++kinds[row["Type"]];
-        Expect(isBad == !row["Tag"].empty() && row["Tag"].size() <= 4, place, "bad comments have 1 to 4 tags");
+        Expect(isBad == !row["Tag"].empty() && row["Tag"].size() <= 4, place,
+               "bad comments have 1 to 4 tags");
         for (const auto& tag : row["Tag"]) ++tags[tag];
     }
     Expect(kinds["Normal"] >= 40 && kinds["Bad"] >= 15, {"LiveBarrageCfgs.json", 1}, "too few comments");
@@ -375,7 +396,8 @@ void Checks::Live() {
             ++firstTimes;
         else
             ++events[type];
-        Expect(!once || (type == "NoBodyEvent" && row["Unlock"].empty()), place, id + " would block all events");
+        Expect(!once || (type == "NoBodyEvent" && row["Unlock"].empty()), place,
+               id + " would block all events");
         Expect(Number(row, "DailyLimit") >= 1, place, id + " never comes");
         const auto& options = row["Options"];
         Expect(type == "SpecialEvent" ? options.size() == 1 : options.size() == 2, place,
@@ -389,7 +411,8 @@ void Checks::Live() {
                                               options[1]["Result"][0]["ResultAward"].empty(),
                    place, id + ": one option pays, the other does not");
             const auto* fans = Condition(row["Unlock"], "NeedFans");
-            Expect(fans && Number((*fans)["Value"][0]) >= 150, place, id + " would knock during the first guides");
+            Expect(fans && Number((*fans)["Value"][0]) >= 150, place,
+                   id + " would knock during the first guides");
         }
     }
     Expect(firstTimes == 5, {"RandomEventCfgs.json", 1}, "five events come once at the start");
@@ -423,7 +446,8 @@ void Checks::Equipment() {
         NoRepeatedGoods(row["BuyConsums"], id, place);
         std::set<std::string> effects;
         for (const auto& effect : row["Affects"]) {
-            Expect(effects.insert(effect["Type"]).second, place, id + ": only the first effect of a kind counts");
+            Expect(effects.insert(effect["Type"]).second, place,
+                   id + ": only the first effect of a kind counts");
             if (effect["Type"] == "ReduceDonwloadGameTime") faster += Number(effect["Value"][0]);
         }
     }
@@ -447,7 +471,8 @@ void Checks::Character() {
     std::map<std::string, long> levels;
     for (const auto& [row, place] : book.Rows("CharacterCfgs")) {
         Expect(Number(row, "Level") == ++levels[row["Type"]], place, "a level is missing");
-        Expect(Number(row, "LiveEnergyLimit") >= Number(row, "DefaultEnergy"), place, "more energy than fits");
+        Expect(Number(row, "LiveEnergyLimit") >= Number(row, "DefaultEnergy"), place,
+               "more energy than fits");
         NoRepeatedGoods(row["UpLevelConsum"], Word(row, "ID"), place);
         for (const auto& cost : row["UpLevelConsum"])
             Expect(cost == row["UpLevelConsum"][0] ? cost["GoodsID"] == "goods_Potential" : true, place,
@@ -509,15 +534,16 @@ void Checks::Studio() {
         long level = 0;
         std::map<std::string, long> faster;
         for (const auto& step : row["StudioStaffLvs"]) {
-            Expect(Number(step, "Level") == ++level && Number(step, "TrainTime") > 0, place, id + ": level missing");
+            Expect(Number(step, "Level") == ++level && Number(step, "TrainTime") > 0, place,
+                   id + ": level missing");
             std::set<std::string> effects;
             for (const auto& effect : row["StaffAffects"]) {
                 if (Number(effect, "Level") != level) continue;
                 const auto type = Word(effect, "AffectType");
                 const auto value = Number(effect["AffectValue"][0]);
                 effects.insert(type);
-                Expect(!type.starts_with("AutoDeal") || !faster.contains(type) || value <= faster[type], place,
-                       id + " gets slower");
+                Expect(!type.starts_with("AutoDeal") || !faster.contains(type) || value <= faster[type],
+                       place, id + " gets slower");
                 faster[type] = value;
                 Expect(type != "BrokerAddActionCount" || value >= 3, place, "3 moves come without a broker");
             }
@@ -541,7 +567,8 @@ void Checks::Studio() {
     }
     Expect(jobs.size() == 4, book.Rows("StudioStaffCfgs").back().place, "four jobs");
     Contiguous("SmallGameTaskAwardCfg", "StaffLevelRange", false, 0, all);
-    Expect(book.Rows("SmallGameTaskCfg").size() >= 9, {"SmallGameTaskCfg.json", 1}, "the card game deals 9 pairs");
+    Expect(book.Rows("SmallGameTaskCfg").size() >= 9, {"SmallGameTaskCfg.json", 1},
+           "the card game deals 9 pairs");
     for (const auto& [row, place] : book.Rows("SmallGameTaskAwardCfg"))
         Expect(std::any_of(row["TaskBox"].begin(), row["TaskBox"].end(),
                            [](const Json& item) {
@@ -604,13 +631,15 @@ void Checks::Competition() {
         long next = 1;
         for (const auto& bracket : row["Anchor"]) {
             const auto id = Word(bracket, "ID");
-            Expect(brackets.insert(id).second, place, id + " exists twice: it is looked up over all platforms");
+            Expect(brackets.insert(id).second, place,
+                   id + " exists twice: it is looked up over all platforms");
             Expect(Number(bracket, "RankMin") == next && Number(bracket, "RankMax") >= next, place,
                    id + ": ranks are missing");
             Expect(Number(bracket, "RankOffset") < 0, place, id + ": rivals must step towards the top");
             next = Number(bracket, "RankMax") + 1;
             long prizes = 0;
-            for (const auto& award : bracket["PKAward"]) prizes += Word(award, "GoodsID").starts_with("gameprop_prop");
+            for (const auto& award : bracket["PKAward"])
+                prizes += Word(award, "GoodsID").starts_with("gameprop_prop");
             Expect(prizes > 0, place, id + ": no prize that raises a game");
         }
         const auto& anchors = row["Anchor"];
@@ -648,10 +677,11 @@ void Checks::Competition() {
            book.Rows("SoloCharacterCfgs").back().place, "rivals end with the attributes");
     for (const auto& [row, place] : book.Rows("SoloCharacterCfgs"))
         for (const auto& award : row["SoloAwardInfo"])
-            Expect(Number(award, "MaxLimit") > Number(award, "MinLimit"), place, "the bound of an award must be above its start");
+            Expect(Number(award, "MaxLimit") > Number(award, "MinLimit"), place,
+                   "the bound of an award must be above its start");
     const auto& solo = book.Rows("SoloSettingCfgs")[0];
-    Expect(Number(solo.data, "SoloEnemyDefaultLevel") == 1 && Number(solo.data, "EnemyTapCount") >= 30, solo.place,
-           "the guided duel needs a rival of level 1 and 30 taps");
+    Expect(Number(solo.data, "SoloEnemyDefaultLevel") == 1 && Number(solo.data, "EnemyTapCount") >= 30,
+           solo.place, "the guided duel needs a rival of level 1 and 30 taps");
     std::map<std::string, int> talks;
     for (const auto& row : book.Rows("SoloTalkCfgs")) ++talks[row.data["Type"]];
     for (const char* type : {"Start", "Win", "Lose"})
@@ -664,7 +694,8 @@ void Checks::Goals() {
     Place all{"DailyMissionCfgs.json", 1};
     for (const auto& [row, place] : book.Rows("DailyMissionCfgs")) {
         Expect(Number(row, "Value1") >= 1, place, "a mission without a target");
-        const bool isOpen = Word(row, "UnlockConditionType").empty() && Word(row, "InvalidConditionType").empty();
+        const bool isOpen =
+            Word(row, "UnlockConditionType").empty() && Word(row, "InvalidConditionType").empty();
         if (row["ActionType"] == "CompleteDailyMission") {
             others = Number(row, "Value1");
             all = place;
@@ -744,8 +775,8 @@ void Checks::Outings() {
                 lastBox = &square;
         }
         for (const auto& outcome : row["RandomEvents"]) outcomes.insert(Word(outcome, "EventType"));
-        for (const char* kind : {"EventAward", "EventBox1", "EventBox2", "EventBox3", "EventForward", "EventBackStep",
-                                 "EventRandom"})
+        for (const char* kind : {"EventAward", "EventBox1", "EventBox2", "EventBox3", "EventForward",
+                                 "EventBackStep", "EventRandom"})
             Expect(kinds.contains(kind), place, id + " has no " + kind);
         Expect(outcomes.size() == 5, place, id + ": five kinds of chance, please");
         bool costume = false, vehicle = false;
@@ -764,8 +795,8 @@ void Checks::Outings() {
     for (const auto& row : book.Rows("CharacterCfgs"))
         levels[row.data["Type"]] = std::max(levels[row.data["Type"]], Number(row.data, "Level"));
     for (const auto& [type, highest] : levels) sum += highest;
-    Contiguous("GetPotencyCfgs", "RoleAttrRange", false, Number(book.Rows("GetPotencyCfgs")[0].data["RoleAttrRange"][0]),
-               sum);
+    Contiguous("GetPotencyCfgs", "RoleAttrRange", false,
+               Number(book.Rows("GetPotencyCfgs")[0].data["RoleAttrRange"][0]), sum);
     Expect(Number(book.Rows("GetPotencyCfgs")[0].data["RoleAttrRange"][0]) <= 4, {"GetPotencyCfgs.json", 1},
            "a new streamer has 4 levels");
 }

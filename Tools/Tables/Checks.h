@@ -3,8 +3,8 @@
 
 namespace Tables {
 
-// Looks through the finished tables for whatever would break the game or mislead the player: names that lead
-// nowhere, texts that lost a placeholder, and numbers that the guides and games cannot live with.
+/// Looks through the finished tables for whatever would break the game or mislead the player: names that lead
+/// nowhere, texts that lost a placeholder, and numbers that the guides and games cannot live with.
 class Checks {
 public:
     explicit Checks(Book& book) : book(book) {}
@@ -30,10 +30,12 @@ private:
     void Guides();
 
     void Expect(bool holds, const Place& place, const std::string& otherwise);
-    // Costs of one thing name each goods once: they are checked one by one against all that is held.
+    /// Costs of one thing name each goods once: they are checked one by one against all that is held.
     void NoRepeatedGoods(const Json& costs, const std::string& what, const Place& place);
-    // Ranges of whole numbers follow each other without a gap; "includes" tells whether their ends belong to them.
-    void Contiguous(const std::string& table, const std::string& field, bool includesEnd, long first, long last);
+    /// Ranges of whole numbers follow each other without a gap; "includes" tells whether their ends belong to
+    /// them.
+    void Contiguous(const std::string& table, const std::string& field, bool includesEnd, long first,
+                    long last);
     Place PlaceOf(const std::string& table, const std::string& id) const;
 
     Book& book;

@@ -6,7 +6,7 @@
 
 namespace Tables {
 
-// What a field of a row may hold: "ref? RoleCfgs" is the word "ref", optional, with the argument "RoleCfgs".
+/// What a field of a row may hold: "ref? RoleCfgs" is the word "ref", optional, with the argument "RoleCfgs".
 struct Kind {
     std::string word;
     std::vector<std::string> arguments;
@@ -17,20 +17,20 @@ struct Field {
     std::string name;
     Kind kind;
     bool isList = false;
-    size_t size = 0;  // a list of exactly so many, 0 for any number
+    size_t size = 0;  ///< a list of exactly so many, 0 for any number
 };
 
-// A table, or a row that stands inside other rows.
+/// A table, or a row that stands inside other rows.
 struct Record {
     std::string name;
-    std::string group;                     // of a table: where its inline texts go
-    std::vector<std::string> shortFields;  // of an inner row: the fields of its one-text form
+    std::string group;                     ///< of a table: where its inline texts go
+    std::vector<std::string> shortFields;  ///< of an inner row: the fields of its one-text form
     std::vector<Field> fields;
 
     const Field* Find(const std::string& field) const;
 };
 
-// The fields of all tables, read from tables.schema.
+/// The fields of all tables, read from tables.schema.
 struct Schema {
     explicit Schema(const std::filesystem::path& file);
 

@@ -12,7 +12,9 @@ std::string WithLineBreaks(std::string text) {
     return text;
 }
 
-std::string After(const std::string& line, size_t start) { return Trimmed(std::string_view(line).substr(start)); }
+std::string After(const std::string& line, size_t start) {
+    return Trimmed(std::string_view(line).substr(start));
+}
 
 }  // namespace
 
@@ -69,7 +71,11 @@ void Scripts::ReadComments(const std::vector<Line>& lines) {
         const Json tags = isBad ? Json(Split(text.substr(1, end - 1), " ")) : Json::array();
         const auto key = book.AddText("Barrage", id, isBad ? After(text, end + 1) : text, place);
         book.AddRow("LiveBarrageCfgs",
-                    {{"ID", id}, {"Type", isBad ? "Bad" : "Normal"}, {"Tag", tags}, {"ContentID", key}, {"LiveGameID", game}},
+                    {{"ID", id},
+                     {"Type", isBad ? "Bad" : "Normal"},
+                     {"Tag", tags},
+                     {"ContentID", key},
+                     {"LiveGameID", game}},
                     place);
     }
 }
@@ -112,12 +118,12 @@ void Scripts::ReadChats(const std::vector<Line>& lines) {
 
 void Scripts::ReadFriendChats(const std::vector<Line>& lines) {
     std::vector<std::pair<Json, Place>> nodes;
-    std::map<std::string, std::string> marks;                           // mark → first node behind it
-    std::vector<std::tuple<std::string, std::string, Place>> jumps;     // node → mark
-    std::vector<std::string> waiting;                                   // marks in want of a node
+    std::map<std::string, std::string> marks;                        // mark → first node behind it
+    std::vector<std::tuple<std::string, std::string, Place>> jumps;  // node → mark
+    std::vector<std::string> waiting;                                // marks in want of a node
     std::string chat;
     int number = 0;
-    size_t last = 0;       // the node that the next line follows, counted from 1; 0 when nothing leads on
+    size_t last = 0;  // the node that the next line follows, counted from 1; 0 when nothing leads on
     const auto add = [&](const char* speaker, const std::string& text, const Place& place, bool isSpoken) {
         // The very first node bears the chat's own name: there the chat starts.
         const auto id = number++ == 0 ? chat : speaker + chat + "_" + std::to_string(number);
@@ -202,16 +208,20 @@ void Scripts::ReadGuides(const std::vector<Line>& lines) {
         if (text[0] == '@') {
             finish();
             const auto words = Split(text, " ");
-            step = {{"ID", words.at(1)}, {"Note", After(text, text.find(words[1]) + words[1].size())},
-                    {"LanIDs", Json::array()}, {"LanWhiteTextID", Json::array()}, {"Values", Json::array()}};
+            step = {{"ID", words.at(1)},
+                    {"Note", After(text, text.find(words[1]) + words[1].size())},
+                    {"LanIDs", Json::array()},
+                    {"LanWhiteTextID", Json::array()},
+                    {"Values", Json::array()}};
             start = place;
         } else if (!step.is_null() && (text.starts_with("say ") || text.starts_with("hint "))) {
             const bool isHint = text[0] == 'h';
             auto& list = step[isHint ? "LanWhiteTextID" : "LanIDs"];
-            const auto key = step["ID"].get<std::string>() + (isHint ? "_hint" : "_say") +
-                             std::to_string(list.size() + 1);
+            const auto key =
+                step["ID"].get<std::string>() + (isHint ? "_hint" : "_say") + std::to_string(list.size() + 1);
             const auto words = After(text, isHint ? 5 : 4);
-            list.push_back(words.find(" | ") == std::string::npos ? words : book.AddText("Guide", key, words, place));
+            list.push_back(words.find(" | ") == std::string::npos ? words
+                                                                  : book.AddText("Guide", key, words, place));
         } else {
             book.Complain(place, "neither a step nor a text of one: " + text);
         }

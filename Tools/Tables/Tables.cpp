@@ -51,11 +51,13 @@ std::string Md5(const std::string& text) {
 }
 
 // Numbers may be written as numbers where the game keeps them as text.
-std::string AsText(const Json& value) { return value.is_string() ? value.get<std::string>() : value.dump(); }
+std::string AsText(const Json& value) {
+    return value.is_string() ? value.get<std::string>() : value.dump();
+}
 
 }  // namespace
 
-Book::Book(const std::filesystem::path& folder) : schema(TABLES_SCHEMA) {
+Book::Book(const std::filesystem::path& folder) : schema(folder / "tables.schema") {
     Scripts scripts(*this);
     std::vector<std::filesystem::path> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
@@ -183,7 +185,8 @@ Book::Source Book::ReadSource(const std::filesystem::path& file) {
     return source;
 }
 
-Json Book::FillRecord(const Record& record, const Json& given, const std::string& parent, const Place& place) {
+Json Book::FillRecord(const Record& record, const Json& given, const std::string& parent,
+                      const Place& place) {
     if (given.is_string()) return FillRecord(record, FromShortForm(record, given, place), parent, place);
     if (!given.is_object()) {
         Complain(place, record.name + ": not a row: " + given.dump());
@@ -265,7 +268,8 @@ Json Book::FillValue(const Field& field, const Json& given, const std::string& p
     return text;
 }
 
-// "NeedFans 500" → {"Type":"NeedFans","Value":["500"]}: the last field takes all that is left if it is a list.
+// "NeedFans 500" → {"Type":"NeedFans","Value":["500"]}: the last field takes all that is left if it is a
+// list.
 Json Book::FromShortForm(const Record& record, const std::string& text, const Place& place) {
     Json row = Json::object();
     std::string_view rest = text;
@@ -320,7 +324,8 @@ void Book::AddRow(const std::string& table, Json row, const Place& place) {
 // Puts the collected texts into the three language tables.
 void Book::FinishTexts() {
     Json general{{"ID", "Language"}};
-    for (const auto& field : std::find_if(schema.tables.begin(), schema.tables.end(), [](const Record& table) {
+    for (const auto& field :
+         std::find_if(schema.tables.begin(), schema.tables.end(), [](const Record& table) {
              return table.name == "LanguageCfgs";
          })->fields) {
         if (!field.isList) continue;

@@ -44,6 +44,12 @@ void CheckTablePictures(const Catalog& catalog, Problems& problems) {
             if (!catalog.HasSprite(name)) problems.StillToDraw(std::string(bundle), name, file);
         });
     }
+    for (const Tables::Need& need : catalog.content.TableNeeds()) {
+        const bool isThere = need.kind == "sprite"
+                                 ? catalog.HasSprite(need.name)
+                                 : catalog.content.Find(Kind::Template, need.name, need.bundle) != nullptr;
+        if (!isThere) problems.StillToDraw(need.bundle, need.name, need.place.file);
+    }
 }
 
 }  // namespace Packer
