@@ -58,11 +58,16 @@ protected:
     virtual void Resized() {}
     /// Something wrote into its described fields: a clip, for one.
     virtual void FieldsChanged() {}
+    /// A child came or went, was shown or hidden, has another size or another place among them.
+    virtual void ChildrenChanged() {}
+    /// A canvas group around it switched controls off or on.
+    virtual void InteractableChanged() {}
 
 private:
     friend class Node;
     friend class Scene;
     friend class ClipTargets;
+    friend class CanvasGroup;
     enum Tick : uint8_t { UpdateTick = 1, FixedTick = 2, LateTick = 4 };
 
     Node* node = nullptr;

@@ -94,12 +94,14 @@ public:
     /// Without it touches pass through all below.
     bool blocksRaycasts = true;
     /// Without it buttons below look and act switched off.
-    bool interactable = true;
+    bool IsInteractable() const { return interactable; }
+    void SetInteractable(bool on);
     /// The next one above it, or null.
     CanvasGroup* Outer() const;
 
 private:
     float alpha = 1;
+    bool interactable = true;
 
     DESCRIBE(CanvasGroup, Component, alpha, blocksRaycasts, interactable)
 };

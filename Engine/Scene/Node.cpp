@@ -54,14 +54,22 @@ void Node::Attach(std::unique_ptr<Node> child, size_t index) {
     added.Arrange();
     added.Moved();
     added.UpdateActive();
-    Scene::Current().MarkOrderChanged();
+    TellChildrenChanged();
+    if (activeInTree) Scene::Current().MarkOrderChanged();
+}
+
+void Node::TellChildrenChanged() {
+    if (activeInTree)
+        for (size_t i = 0; i < components.size(); i++) components[i]->ChildrenChanged();
 }
 
 void Node::SetParent(Node& newParent, bool keepWorldPlace) {
     if (dead || parent == &newParent || &newParent == this || newParent.IsBelow(*this)) return;
     Affine seen = ToWorld();
     Vec3 seenPosition = WorldPosition();
+    Node* left = parent;
     newParent.Attach(Detach(), SIZE_MAX);
+    left->TellChildrenChanged();
     if (!keepWorldPlace) return;
     Affine local = newParent.ToWorld().Inverse() * seen;
     scale = {std::hypot(local.a, local.b), std::hypot(local.c, local.d)};
@@ -83,7 +91,8 @@ void Node::SetSiblingIndex(size_t index) {
     auto self = Detach();
     auto& siblings = parent->children;
     siblings.insert(siblings.begin() + ptrdiff_t(std::min(index, siblings.size())), std::move(self));
-    Scene::Current().MarkOrderChanged();
+    parent->TellChildrenChanged();
+    if (activeInTree) Scene::Current().MarkOrderChanged();
 }
 
 bool Node::IsBelow(const Node& ancestor) const {
@@ -188,7 +197,9 @@ void Node::Destroy() {
         for (auto& child : node.children) self(*child, self);
     };
     bury(*this, bury);
+    Node* left = parent;
     scene.deadNodes.push_back(Detach());
+    left->TellChildrenChanged();
     scene.MarkOrderChanged();
     Wake(hidden);
     scene.Get<Routines>().StopHidden();
@@ -214,6 +225,7 @@ void Node::SetActive(bool on) {
     if (active == on) return;
     active = on;
     UpdateActive();
+    if (parent) parent->TellChildrenChanged();
 }
 
 void Node::UpdateActive() {
@@ -385,8 +397,9 @@ void Node::Arrange() {
         Scene::Current().MarkPictureChanged();
     }
     for (auto& child : children) child->Arrange();
-    if (resized)
-        for (size_t i = 0; i < components.size(); i++) components[i]->Resized();
+    if (!resized) return;
+    for (size_t i = 0; i < components.size(); i++) components[i]->Resized();
+    if (parent) parent->TellChildrenChanged();
 }
 
 Rect Node::LocalRect() const {

@@ -79,6 +79,11 @@ void CanvasGroup::SetAlpha(float wanted) {
     GetScene().MarkPictureChanged();
 }
 
+void CanvasGroup::SetInteractable(bool on) {
+    if (std::exchange(interactable, on) == on) return;
+    for (auto* component : GetNode().GetAllBelow<Component>()) component->InteractableChanged();
+}
+
 CanvasGroup* CanvasGroup::Outer() const {
     const Node* above = GetNode().Parent();
     return above ? above->GetAbove<CanvasGroup>() : nullptr;

@@ -73,6 +73,8 @@ void EventSystem::Press() {
     clickable = HandlerOf<ClickHandler>(hit);
     dragger = HandlerOf<DragHandler>(hit);
     Hover(hit);
+    for (Node* list = dragger.Get(); list; list = HandlerOf<DragHandler>(list->Parent()))
+        Tell(*list, &DragHandler::OnTouched, finger);
     pressed = Send(hit, &PressHandler::OnPointerDown, finger);
 }
 

@@ -46,6 +46,8 @@ struct HoverHandler {
 
 struct DragHandler {
     virtual ~DragHandler() = default;
+    /// The finger went down on it or on something inside: a drag may follow.
+    virtual void OnTouched(PointerEvent&) {}
     virtual void OnBeginDrag(PointerEvent&) {}
     virtual void OnDrag(PointerEvent& event) = 0;
     virtual void OnEndDrag(PointerEvent&) {}

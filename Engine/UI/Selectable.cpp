@@ -6,7 +6,7 @@ namespace Engine {
 
 bool Selectable::IsInteractable() const {
     for (auto* group = GetNode().GetAbove<CanvasGroup>(); group; group = group->Outer())
-        if (group->IsEnabled() && !group->interactable) return false;
+        if (group->IsEnabled() && !group->IsInteractable()) return false;
     return interactable;
 }
 

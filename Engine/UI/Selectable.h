@@ -22,6 +22,7 @@ protected:
     void Ready() override;
     void Enabled() override;
     void Disabled() override;
+    void InteractableChanged() override { ShowState(); }
     /// Shows the state it is in now. By default `look` takes that state's tint.
     virtual void ShowState();
 

@@ -24,11 +24,18 @@ TextStyle Text::Style() const {
 }
 
 Vec2 Text::PreferredSize() const {
-    return TextLayout::Measure(text, Style());
+    if (unwrapped.width < 0) unwrapped = {0, TextLayout::Measure(text, Style())};
+    return unwrapped.size;
 }
 
 float Text::HeightAt(float width) const {
-    return TextLayout::Measure(text, Style(), width).y;
+    if (wrapped.width != width) wrapped = {width, TextLayout::Measure(text, Style(), width)};
+    return wrapped.size.y;
+}
+
+Needs Text::Ask(Axis axis) const {
+    if (axis == Axis::X) return {0, PreferredSize().x, 0};
+    return {0, wrap ? HeightAt(GetNode().Size().x) : PreferredSize().y, 0};
 }
 
 const TextLayout& Text::Layout() const {
@@ -42,7 +49,14 @@ void Text::ShowCharacters(int count) {
     MarkChanged();
 }
 
-void Text::MarkStale() {
+void Text::Rewrite() {
+    stale = true;
+    unwrapped = wrapped = {};
+    MarkChanged();
+    if (IsRunning()) Engine::Layout::Mark(GetNode());
+}
+
+void Text::Resized() {
     stale = true;
     MarkChanged();
 }

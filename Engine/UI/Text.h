@@ -4,11 +4,12 @@
 #include "Engine/Draw/TextLayout.h"
 #include "Engine/UI/Align.h"
 #include "Engine/UI/Graphic.h"
+#include "Engine/UI/Layout.h"
 
 namespace Engine {
 
 /// A text in a screen or a room, set in its node's rectangle. All lengths are interface units.
-class Text : public Graphic {
+class Text : public Graphic, public Sized {
 public:
     const std::string& GetText() const { return text; }
     virtual void SetText(std::string wanted);
@@ -26,6 +27,7 @@ public:
     Vec2 PreferredSize() const;
     /// The height it takes when its lines end at that width.
     float HeightAt(float width) const;
+    Needs Ask(Axis axis) const override;
     /// The text as it is set now.
     const TextLayout& Layout() const;
 
@@ -36,17 +38,17 @@ public:
 protected:
     void DrawShapes(DrawList& list, const Affine& toWorld, Color shade) override;
     bool Covers(const Rect& window) const override;
-    void Resized() override { MarkStale(); }
-    /// It must be set anew before it is seen again.
-    void MarkStale();
+    void Resized() override;
 
 private:
     template <class T>
     void Change(T& field, T wanted) {
         if (field == wanted) return;
         field = wanted;
-        MarkStale();
+        Rewrite();
     }
+    /// It must be set anew before it is seen again, and may need another room.
+    void Rewrite();
 
     std::string text;
     float fontSize = 30, minSize = 0, lineSpacing = 1;
@@ -60,6 +62,12 @@ private:
     int shown = 1 << 30;
     mutable TextLayout layout;
     mutable bool stale = true;
+    /// The last answers: unwrapped, and for one width.
+    struct Measured {
+        float width = -1;
+        Vec2 size;
+    };
+    mutable Measured unwrapped, wrapped;
 
     DESCRIBE(Text, Graphic, text, fontSize, minSize, lineSpacing, bold, italic, wrap, cut, rich, align, edge,
              edgeColor, shadow, shadowColor)

@@ -1,0 +1,104 @@
+#include "Engine/Scene/Template.h"
+#include "Engine/UI/ScrollRect.h"
+#include "Engine/UI/Slider.h"
+#include "Engine/UI/Toggle.h"
+#include "Tests/Engine/InterfaceTest.h"
+
+namespace Engine {
+namespace {
+
+class ControlsTest : public InterfaceTest {
+protected:
+    Node& Build(const char* xml) {
+        Template sheet("Sheet", xml);
+        EXPECT_EQ(sheet.Check(), std::vector<std::string>());
+        return sheet.Instantiate(screen);
+    }
+};
+
+TEST_F(ControlsTest, TogglesOfAGroupTakeTurns) {
+    Node& tabs = Build(R"(
+<Node name="Tabs" is="ToggleGroup" size="600 100">
+  <Toggle name="A" at="-150 0" size="200 80" group="Tabs" on="true"><Image name="mark" size="9 9"/></Toggle>
+  <Toggle name="B" at="150 0" size="200 80" group="Tabs"><Image name="mark" size="9 9"/></Toggle>
+</Node>)");
+    Toggle &a = *tabs.Find("A")->Get<Toggle>(), &b = *tabs.Find("B")->Get<Toggle>();
+    std::string told;
+    a.onValueChanged.Add([&](bool on) { told += on ? "a+ " : "a- "; });
+    b.onValueChanged.Add([&](bool on) { told += on ? "b+ " : "b- "; });
+    EXPECT_FALSE(tabs.Find("B/mark")->IsActive());
+    Tap({150, 0});
+    EXPECT_EQ(told, "a- b+ ");
+    EXPECT_TRUE(tabs.Find("B/mark")->IsActive());
+    Tap({150, 0});
+    b.SetOn(true);
+    EXPECT_EQ(told, "a- b+ ") << "one stays on, and nothing changed";
+    a.SetOn(true);
+    EXPECT_EQ(told, "a- b+ b- a+ ");
+    EXPECT_EQ(tabs.Get<ToggleGroup>()->Chosen(), &a);
+}
+
+TEST_F(ControlsTest, SlidersFollowTheFingerAndTheCode) {
+    Slider& slider = *Build(R"(
+<Slider name="Slider" size="400 40" max="10" wholeNumbers="true">
+  <Image name="fill" anchor="stretch"/><Image name="handle" size="40 40"/>
+</Slider>)")
+                          .Get<Slider>();
+    float told = -1;
+    slider.onValueChanged.Add([&](float value) { told = value; });
+    slider.SetValue(99);
+    EXPECT_EQ(told, 10);
+    EXPECT_EQ(slider.GetNode().Find("fill")->Get<Image>()->Fill(), 1);
+    Press({-130, 0});
+    EXPECT_EQ(told, 2);
+    Move({-20, 300});
+    EXPECT_EQ(told, 5) << "wherever the finger goes";
+    EXPECT_EQ(slider.GetNode().Find("handle")->LocalPosition().x, 0);
+}
+
+TEST_F(ControlsTest, ListsSwingOnAndComeBackFromTheirEdges) {
+    ScrollRect& list = *Build(R"(
+<ScrollRect name="List" size="400 400">
+  <Image name="content" anchor="stretch-x-top" pivot="0.5 1" size="0 1000">
+    <ScrollRect name="Row" size="400 100" horizontal="true" vertical="false">
+      <Image name="content" anchor="left" pivot="0 0.5" size="900 100"/>
+    </ScrollRect>
+  </Image>
+</ScrollRect>)")
+                            .Get<ScrollRect>();
+    ScrollRect& row = *list.GetNode().FindBelow("Row")->Get<ScrollRect>();
+    EXPECT_EQ(list.Range(), (Vec2{0, 600}));
+    auto drag = [&](Vec2 from, Vec2 way) {
+        Press(from);
+        for (int i = 1; i <= 5; i++) Move(from + way * (float(i) / 5));
+        float x = row.Position().x, y = list.Position().y;
+        Release(from + way);
+        return Vec2{x, y};
+    };
+    Vec2 at = drag({0, 0}, {0, 100});
+    EXPECT_NEAR(at.y, 80, 1) << "the first step only begins the drag";
+    EXPECT_GT(list.Position().y, at.y);
+    for (int i = 0; i < 200; i++) Step();
+    float rest = list.Position().y;
+    EXPECT_GT(rest, 120);
+    Step();
+    EXPECT_EQ(list.Position().y, rest);
+
+    list.SetPosition({0, 5000});
+    EXPECT_EQ(list.Position().y, 600);
+    at = drag({0, 0}, {0, 150});
+    EXPECT_GT(at.y, 620);
+    EXPECT_LT(at.y, 700) << "beyond the edge it gives less and less";
+    for (int i = 0; i < 100; i++) Step();
+    EXPECT_EQ(list.Position().y, 600);
+
+    list.SetPosition({0, 450});
+    at = drag({0, 150}, {-200, 10});
+    EXPECT_EQ(at.y, 450) << "a row inside takes the drags that go sideways";
+    EXPECT_NEAR(at.x, 160, 1);
+    at = drag({0, 150}, {10, 100});
+    EXPECT_NEAR(at.y, 530, 1) << "and hands on the others";
+}
+
+}  // namespace
+}  // namespace Engine
