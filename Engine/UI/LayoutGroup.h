@@ -19,6 +19,7 @@ protected:
     void Enabled() override { Layout::Mark(GetNode()); }
     void Resized() override { Layout::Mark(GetNode()); }
     void ChildrenChanged() override { Layout::Mark(GetNode()); }
+    void FieldsChanged() override { Layout::Mark(GetNode()); }
 
     std::vector<Node*> Arranged() const;
     /// The padding before and after the children, counted from the left or the top.

@@ -23,7 +23,7 @@ public:
 
 protected:
     void Ready() override;
-    void Resized() override { Show(); }
+    void FieldsChanged() override { Show(); }
     void ShowState() override {}
 
 private:

@@ -39,6 +39,7 @@ protected:
     void DrawShapes(DrawList& list, const Affine& toWorld, Color shade) override;
     bool Covers(const Rect& window) const override;
     void Resized() override;
+    void FieldsChanged() override { Rewrite(); }
 
 private:
     template <class T>
