@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 #include <stdexcept>
+#include <string_view>
 #include <utility>
 
 #include "Engine/Draw/Gl.h"
@@ -15,12 +16,22 @@ bool HasDisplay() {
     return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
 }
 
+/// Starts the video system, or keeps the one that runs. It is never stopped: starting takes long, and a
+/// driver that was unloaded takes its memory along.
+bool StartVideo(bool offScreen) {
+    const char* running = SDL_GetCurrentVideoDriver();
+    if (running && (std::string_view(running) == "offscreen") == offScreen) return true;
+    if (running) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offScreen ? "offscreen" : nullptr, SDL_HINT_OVERRIDE);
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
+}
+
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height, bool offScreen)
     : offScreen(offScreen || !HasDisplay()) {
-    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, this->offScreen ? "offscreen" : nullptr, SDL_HINT_OVERRIDE);
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && !Open(title, width, height, SDL_GL_CONTEXT_PROFILE_ES, 3))
+    bool started = StartVideo(this->offScreen) || (!this->offScreen && StartVideo(this->offScreen = true));
+    if (started && !Open(title, width, height, SDL_GL_CONTEXT_PROFILE_ES, 3))
         Open(title, width, height, SDL_GL_CONTEXT_PROFILE_COMPATIBILITY, 2);
     if (!context) throw std::runtime_error(std::string("cannot open a window: ") + SDL_GetError());
     SDL_GL_SetSwapInterval(0);
@@ -42,7 +53,6 @@ bool Window::Open(const std::string& title, int width, int height, int profile, 
 Window::~Window() {
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 }  // namespace Engine
