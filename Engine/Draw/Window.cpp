@@ -16,24 +16,29 @@ bool HasDisplay() {
     return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
 }
 
+bool DrawsOffScreen() {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && std::string_view(driver) == "offscreen";
+}
+
 /// Starts the video system, or keeps the one that runs. It is never stopped: starting takes long, and a
-/// driver that was unloaded takes its memory along.
+/// driver that was unloaded takes its memory along. A display that does not answer leaves us off screen.
 bool StartVideo(bool offScreen) {
-    const char* running = SDL_GetCurrentVideoDriver();
-    if (running && (std::string_view(running) == "offscreen") == offScreen) return true;
-    if (running) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    if (SDL_WasInit(SDL_INIT_VIDEO)) {
+        if (DrawsOffScreen() == offScreen) return true;
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offScreen ? "offscreen" : nullptr, SDL_HINT_OVERRIDE);
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
 }
 
 }  // namespace
 
-Window::Window(const std::string& title, int width, int height, bool offScreen)
-    : offScreen(offScreen || !HasDisplay()) {
-    bool started = StartVideo(this->offScreen) || (!this->offScreen && StartVideo(this->offScreen = true));
-    if (started && !Open(title, width, height, SDL_GL_CONTEXT_PROFILE_ES, 3))
+Window::Window(const std::string& title, int width, int height, bool offScreen) {
+    if (StartVideo(offScreen || !HasDisplay()) && !Open(title, width, height, SDL_GL_CONTEXT_PROFILE_ES, 3))
         Open(title, width, height, SDL_GL_CONTEXT_PROFILE_COMPATIBILITY, 2);
     if (!context) throw std::runtime_error(std::string("cannot open a window: ") + SDL_GetError());
+    this->offScreen = DrawsOffScreen();
     SDL_GL_SetSwapInterval(0);
     gl.Load();
 }

@@ -23,7 +23,7 @@ private:
 
     SDL_Window* window = nullptr;
     void* context = nullptr;
-    bool offScreen;
+    bool offScreen = false;
 };
 
 }  // namespace Engine

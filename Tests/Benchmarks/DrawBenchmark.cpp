@@ -1,11 +1,12 @@
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
-#include "Engine/Draw/Renderer.h"
-#include "Engine/Draw/Sprite.h"
-#include "Engine/Draw/TextLayout.h"
 #include "Engine/Draw/Texture.h"
-#include "Engine/Draw/Window.h"
+#include "Engine/Run/Application.h"
+#include "Engine/Scene/Node.h"
+#include "Engine/Scene/Stage.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
 #include "Tests/Benchmarks/MainThread.h"
 
 namespace Engine {
@@ -13,46 +14,44 @@ namespace {
 
 constexpr int SpriteCount = 2000, TextCount = 200;
 
-/// 2,000 sprites that circle over the screen, and 200 texts between them.
+/// 2,000 images that circle over the screen, and 200 texts between them.
 class Crowd {
 public:
-    Crowd() : window("benchmark", 720, 1280, true), renderer(window) {
-        sprite = WholeSprite(*texture, {32, 32});
-        for (int i = 0; i < TextCount; ++i)
-            texts.emplace_back("观众" + std::to_string(i) + ": 这波操作", TextStyle{},
-                               Rect{-150, -25, 300, 50});
-        Move(0);
-        Show();
+    Crowd() {
+        app.GetScene().Root().AddChild("Camera").Add<Camera>();
+        Node& canvas = app.GetScene().Root().AddChild("Canvas", {640, 1138});
+        canvas.Add<Canvas>();
+        canvas.SetLocalScale(0.01f);
+        auto texture = Texture::From(Picture(32, 32, {255, 180, 46, 255}));
+        auto coin = AssetRef<Sprite>::Make(WholeSprite(*texture, {32, 32}), texture);
+        for (int i = 0; i < SpriteCount; ++i) {
+            movers.push_back(&canvas.AddChild("Coin", {32, 32}));
+            movers.back()->Add<Image>().SetSprite(coin);
+            if (i % (SpriteCount / TextCount)) continue;
+            Node& comment = canvas.AddChild("Comment", {300, 50});
+            comment.SetLocalPosition({float(i % 4 * 100 - 150), float(i / 2 - 500)});
+            comment.Add<Text>().SetText("观众" + std::to_string(i) + ": 这波操作");
+        }
     }
 
     void Move(float time) {
-        for (int i = 0; i < SpriteCount; ++i) {
+        for (size_t i = 0; i < movers.size(); ++i) {
             float at = time + float(i);
-            places[i] = Affine::From({3 * std::sin(at), 5 * std::cos(at * 1.7f)}, at * 50, {0.01f, 0.01f});
+            movers[i]->SetLocalPosition({300 * std::sin(at), 500 * std::cos(at * 1.7f)});
+            movers[i]->SetLocalAngle(at * 50);
         }
     }
 
     void Show() {
-        list.Clear({.pixelWidth = renderer.Width(), .pixelHeight = renderer.Height()});
-        for (int i = 0; i < SpriteCount; ++i) {
-            list.AddSprite(sprite, places[i]);
-            if (int text = i / 10; i % 10 == 9)
-                list.AddText(texts[text],
-                             {0.01f, 0, 0, 0.01f, float(text % 4) - 1.5f, float(text / 4) * 0.2f - 5});
-        }
-        renderer.Show(list);
+        app.Step(0.016f);
+        app.GetRenderer().Show(List());
     }
 
-    const DrawList& List() const { return list; }
+    const DrawList& List() { return app.GetScene().Get<Stage>().List(); }
 
 private:
-    Window window;
-    Renderer renderer;
-    DrawList list;
-    std::shared_ptr<Texture> texture = Texture::From(Picture(32, 32, {255, 180, 46, 255}));
-    Sprite sprite;
-    std::vector<Affine> places = std::vector<Affine>(SpriteCount);
-    std::vector<TextLayout> texts;
+    Application app{{.offScreen = true}};
+    std::vector<Node*> movers;
 };
 
 /// The same quads, handed to SDL in one call.
