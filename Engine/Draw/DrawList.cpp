@@ -3,6 +3,7 @@
 #include <array>
 #include <tuple>
 
+#include "Engine/Assets/Atlas.h"
 #include "Engine/Draw/Sprite.h"
 #include "Engine/Draw/TextLayout.h"
 #include "Engine/Draw/Texture.h"
@@ -125,7 +126,13 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& t
 }
 
 void DrawList::AddRect(const Rect& area, const Affine& toWorld, Color color, Blend blend) {
-    AddQuad(nullptr, area, {}, toWorld, ToRgba(color, blend));
+    // A white spot beside the game's drawings: what is plain and what is not go to the card together.
+    constexpr int Spot = 4;
+    static const auto white = Atlas::Shared().Add(Picture(Spot, Spot, {}));
+    const Texture& texture = *white->texture;
+    Rect middle{(float(white->left) + Spot / 2) / float(texture.Width()),
+                (float(white->top) + Spot / 2) / float(texture.Height()), 0, 0};
+    AddQuad(&texture, area, middle, toWorld, ToRgba(color, blend));
 }
 
 void DrawList::AddText(const TextLayout& text, const Affine& toWorld, Color color, int shown) {

@@ -11,6 +11,7 @@
 #include <string>
 #include <unordered_map>
 
+#include "Engine/Assets/Atlas.h"
 #include "Engine/Draw/Texture.h"
 
 namespace Engine {
@@ -21,17 +22,18 @@ constexpr size_t MostPages = 8;
 
 Font::Region region = Font::Region::China;
 
-/// The pages that both weights draw their glyphs on, filled in rows from the top.
+/// The pages that both weights draw their glyphs on, filled in rows from the top. They lie beside the game's
+/// drawings, so that a text and the picture under it go to the card together.
 struct Pages {
-    std::vector<std::shared_ptr<Texture>> pages;
-    int x = 0, y = 0, rowHeight = 0;
+    std::vector<std::shared_ptr<const Atlas::Place>> pages;
+    int x = 1, y = 1, rowHeight = 0;
     int edition = 0;
 
     /// Puts the glyph on the newest page, one empty pixel away from its neighbours.
     Font::Drawn Add(Picture glyph) {
         int width = glyph.width + 1, height = glyph.height + 1;
         if (x + width > PageSize) {
-            x = 0;
+            x = 1;
             y += rowHeight;
             rowHeight = 0;
         }
@@ -40,15 +42,20 @@ struct Pages {
                 pages.clear();
                 ++edition;
             }
-            pages.push_back(Texture::From(Picture(PageSize, PageSize)));
-            x = y = rowHeight = 0;
+            pages.push_back(Atlas::Shared().Add(Picture(PageSize, PageSize)));
+            x = y = 1;
+            rowHeight = 0;
         }
-        Font::Drawn drawn{pages.back(),
-                          {float(x) / PageSize, float(y) / PageSize, float(glyph.width) / PageSize,
-                           float(glyph.height) / PageSize},
+        const auto& page = pages.back();
+        Texture& texture = *page->texture;
+        int left = page->left + x, top = page->top + y;
+        Vec2 share{1.f / float(texture.Width()), 1.f / float(texture.Height())};
+        Vec2 size{float(glyph.width), float(glyph.height)};
+        Font::Drawn drawn{{page, &texture},
+                          {float(left) * share.x, float(top) * share.y, size.x * share.x, size.y * share.y},
                           {},
-                          {float(glyph.width), float(glyph.height)}};
-        pages.back()->Replace(x, y, std::move(glyph));
+                          size};
+        texture.Replace(left, top, std::move(glyph));
         x += width;
         rowHeight = std::max(rowHeight, height);
         return drawn;

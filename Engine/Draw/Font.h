@@ -36,7 +36,7 @@ public:
 
     /// A glyph as it lies on a page of drawn glyphs. Without a page there is nothing to draw.
     struct Drawn {
-        std::shared_ptr<Texture> page;
+        std::shared_ptr<const Texture> page;
         Rect uv;
         /// The upper left corner from the pen, y downwards, and the size, in pixels.
         Vec2 corner, size;

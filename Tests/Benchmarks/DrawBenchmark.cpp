@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
+#include "Engine/Assets/Atlas.h"
 #include "Engine/Draw/Texture.h"
 #include "Engine/Run/Application.h"
 #include "Engine/Scene/Node.h"
@@ -22,8 +23,11 @@ public:
         Node& canvas = app.GetScene().Root().AddChild("Canvas", {640, 1138});
         canvas.Add<Canvas>();
         canvas.SetLocalScale(0.01f);
-        auto texture = Texture::From(Picture(32, 32, {255, 180, 46, 255}));
-        auto coin = AssetRef<Sprite>::Make(WholeSprite(*texture, {32, 32}), texture);
+        auto place = Atlas::Shared().Add(Picture(32, 32, {255, 180, 46, 255}));
+        Sprite whole = WholeSprite(*place->texture, {32, 32});
+        whole.uv = {float(place->left) / Atlas::PageSize, float(place->top) / Atlas::PageSize,
+                    32.f / Atlas::PageSize, 32.f / Atlas::PageSize};
+        auto coin = AssetRef<Sprite>::Make(whole, place);
         for (int i = 0; i < SpriteCount; ++i) {
             movers.push_back(&canvas.AddChild("Coin", {32, 32}));
             movers.back()->Add<Image>().SetSprite(coin);
