@@ -233,4 +233,12 @@ void Update() {
     TheClient().Update();
 }
 
+Requests::~Requests() {
+    for (const Id id : ids) Abort(id);
+}
+
+void Requests::Send(Request request, Done onDone) {
+    ids.push_back(Http::Send(std::move(request), std::move(onDone)));
+}
+
 }  // namespace Engine::Http

@@ -48,4 +48,17 @@ float Progress(Id id);
 /// Moves all requests on and reports those that ended. Once a frame.
 void Update();
 
+/// Requests that end together with whoever waits for them.
+class Requests {
+public:
+    Requests() = default;
+    ~Requests();
+    Requests(const Requests&) = delete;
+
+    void Send(Request request, Done onDone);
+
+private:
+    std::vector<Id> ids;
+};
+
 }  // namespace Engine::Http

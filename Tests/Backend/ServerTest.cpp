@@ -9,7 +9,7 @@
 #include "Engine/System/Files.h"
 #include "Engine/System/SystemClock.h"
 #include "Engine/System/Udp.h"
-#include "Tests/Engine/System/Fetch.h"
+#include "Tests/Backend/FetchCredential.h"
 #include "Tests/Engine/System/TemporaryFolder.h"
 
 using namespace Engine;
@@ -63,19 +63,6 @@ struct ServerTest : testing::Test {
 
     // ---- cloud saves
 
-    std::string FetchCredential(const std::string& action, const std::string& wish) {
-        const std::string sealed =
-            Ciphers::ToBase64(Ciphers::Encrypt(Ciphers::Cipher::AesEcb, keys.cloudKey, "", wish));
-        return Fetch({.url = server.Url() + "/cos/tmpkey",
-                      .method = "POST",
-                      .headers = {{"Content-Type", "application/json"}},
-                      .body = R"({"action":")" + action + R"(","credential":")" + sealed + "\"}"})
-            .body;
-    }
-    std::string FetchCredential(const std::string& action) {
-        const auto now = static_cast<long>(SystemClock::Wall());
-        return FetchCredential(action, "kestrum:" + std::to_string(now) + ":vella/data/me");
-    }
     Http::Response Object(const std::string& credential, const std::string& method, const std::string& path,
                           const std::string& body = "") {
         const std::string key = Between(credential, "\"secretkey\":\"", "\"");
@@ -151,7 +138,7 @@ TEST_F(ServerTest, BelievesOnlyWhatIsSigned) {
 
 TEST_F(ServerTest, KeepsSavesForTheirOwner) {
     const std::string path = "/obj/local/vella/data/me/clouddata.zip";
-    const std::string reading = FetchCredential("get"), writing = FetchCredential("put");
+    const std::string reading = FetchCredential(server, "get"), writing = FetchCredential(server, "put");
     EXPECT_EQ(Object(reading, "HEAD", path).status, 404);
     EXPECT_EQ(Object(reading, "PUT", path, "save").status, 403);
     EXPECT_EQ(Object(writing, "PUT", path, "save").status, 200);
@@ -170,13 +157,14 @@ TEST_F(ServerTest, KeepsSavesForTheirOwner) {
 
 TEST_F(ServerTest, RefusesCredentialsThatAreNotGenuine) {
     const SystemClock::Held held(2000);
-    EXPECT_EQ(Between(FetchCredential("get", "kestrum:2000:vella/data/me"), "\"err_code\":", "}"), "0");
+    EXPECT_EQ(Between(FetchCredential(server, "get", "kestrum:2000:vella/data/me"), "\"err_code\":", "}"),
+              "0");
     for (const char* wish :
          {"kestrum:1000:vella/data/me", "other:2000:vella/data/me", "kestrum:2000:vella/data/",
           "kestrum:2000:vella/data/../you", "kestrum:2000:", "kestrum", ""}) {
-        EXPECT_EQ(Between(FetchCredential("get", wish), "\"err_code\":", "}"), "3") << wish;
+        EXPECT_EQ(Between(FetchCredential(server, "get", wish), "\"err_code\":", "}"), "3") << wish;
     }
-    EXPECT_EQ(Between(FetchCredential("delete"), "\"err_code\":", "}"), "2");
+    EXPECT_EQ(Between(FetchCredential(server, "delete"), "\"err_code\":", "}"), "2");
 }
 
 TEST_F(ServerTest, AGiftCodePaysOnce) {
