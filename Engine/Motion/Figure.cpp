@@ -54,7 +54,8 @@ void Figure::Begin(Track& track, const Wish& wish, float blend) {
     entry->animation = wish.animation;
     entry->loop = wish.loop;
     entry->speed = wish.speed;
-    if (track.now && blend > 0) {
+    bool shows = track.now && (track.now->animation || track.now->from);
+    if (shows && blend > 0) {
         entry->blend = blend;
         entry->from = std::move(track.now);
     }

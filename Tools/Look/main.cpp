@@ -21,6 +21,8 @@ namespace {
 
 using namespace Engine;
 
+constexpr float InterfaceUnit = 0.01f;
+
 constexpr const char* Help =
     R"(look FILE.png sprite|figure|particles|template NAME [option=value …]
   size=640x1138      of the picture, or of each moment in it
@@ -101,12 +103,14 @@ void AddTemplate(Node& place, const Wishes& wishes) {
     auto found = FindAsset<Template>(wishes.name);
     if (!found) throw std::runtime_error("no bundle has a template " + wishes.name);
     Node& node = found->Instantiate(place);
+    // A whole room comes in world units.
+    if (node.LocalScale().x == InterfaceUnit) node.SetLocalScale(1);
     if (std::string state = wishes.Text("state"); !state.empty())
         if (auto* animator = node.GetBelow<Animator>()) animator->Play(state, 0.f);
 }
 
 void Draw(const Wishes& wishes) {
-    constexpr float InterfaceUnit = 0.01f, Tick = 1 / 60.f;
+    constexpr float Tick = 1 / 60.f;
     int width = 640, height = 1138, frames = int(std::max(wishes.Number("frames", 1), 1.f));
     std::sscanf(wishes.Text("size").c_str(), "%dx%d", &width, &height);
     int columns = std::min(frames, std::max(1, 2400 / width)), rows = (frames + columns - 1) / columns;
@@ -115,10 +119,14 @@ void Draw(const Wishes& wishes) {
     Scene& scene = application.GetScene();
     scene.Get<Stage>();
     scene.Root().AddChild("camera").Add<Camera>().SetHalfHeight(float(height * rows) / 2 * InterfaceUnit);
-    Node& page = scene.Root().AddChild("page", {float(width * columns), float(height * rows)});
+    Vec2 whole{float(width * columns), float(height * rows)};
+    Node& back = scene.Root().AddChild("back", whole);
+    back.SetLocalScale(InterfaceUnit);
+    back.Add<Canvas>().SetSorting({SortingLayer::Default, -1});
+    back.Add<Image>().SetColor(ParseColor(wishes.Text("back")).value_or(Color{0.93f, 0.89f, 0.97f, 1}));
+    Node& page = scene.Root().AddChild("page", whole);
     page.SetLocalScale(InterfaceUnit);
     page.Add<Canvas>();
-    page.Add<Image>().SetColor(ParseColor(wishes.Text("back")).value_or(Color{0.93f, 0.89f, 0.97f, 1}));
 
     constexpr std::pair<const char*, void (*)(Node&, const Wishes&)> kinds[] = {
         {"sprite", AddSprite}, {"figure", AddFigure}, {"particles", AddParticles}, {"template", AddTemplate}};
@@ -128,6 +136,7 @@ void Draw(const Wishes& wishes) {
         Node& place = page.AddChild("moment", {float(width), float(height)});
         place.SetAnchored({(float(i % columns) + 0.5f - float(columns) / 2) * float(width),
                            (float(rows) / 2 - float(i / columns) - 0.5f) * float(height)});
+        if (frames > 1) place.Add<RectMask>();
         bool known = false;
         for (auto& [kind, add] : kinds)
             if (wishes.kind == kind) {
