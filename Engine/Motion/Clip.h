@@ -56,7 +56,19 @@ struct Clip {
     void AddEvent(ClipEvent event);
 };
 
-/// The states that an animated object can be in, and what leads from one to the next. Written without layers,
+/// The states that an animated object can be in, and what leads from one to the next.
+///
+///     { "parameters": {"Click": false},
+///       "layers": [{ "name": "Base", "default": "Idle",
+///         "states": {"Idle": {}, "Open": {"clip": "Open", "speed": 1.5}},
+///         "transitions": [{"from": "Idle", "to": "Open", "when": {"Click": true}},
+///                         {"from": "Open", "to": "Idle", "atEnd": true}] }],
+///       "clips": { "Open": { "length": 1, "loop": false, "events": [[1, "OnOpened", "text"]],
+///         "curves": {"Leaf:scale.x": [[0, 1], [1, 0.2, "linear"]], ":alpha": [[0, 1]],
+///                    "Lamp:sprite": [[0, "Lamp_On"]]} } } }
+///
+/// A curve moves "path below the node:property": position, anchored, scale or size with .x or .y, scale,
+/// angle, alpha, color, active, or any number or drawing that a component there describes. Without layers
 /// every clip is a state of its name, and nothing plays until asked.
 struct AnimatorStates {
     static constexpr std::string_view AssetKind = "animator";

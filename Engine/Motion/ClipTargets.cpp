@@ -60,17 +60,17 @@ struct ClipTargets::Target {
 
     explicit operator bool() const { return set || show; }
 
-    void ConnectNumber(Node& node, const std::function<float()>& get, std::function<void(float)> setter) {
-        owner = &node;
+    void ConnectNumber(Object& target, const std::function<float()>& get, std::function<void(float)> setter) {
+        owner = &target;
         home = get();
         set = std::move(setter);
     }
-    void ConnectField(Node& node, Component& component, const Field& field);
+    void ConnectField(Component& component, const Field& field);
     void ConnectTo(Node& node);
 };
 
 // Whatever a component describes under that name: "fill", "sprite", "fontSize".
-void ClipTargets::Target::ConnectField(Node& node, Component& component, const Field& field) {
+void ClipTargets::Target::ConnectField(Component& component, const Field& field) {
     void* address = field.address(&component);
     if (field.type().kind == ValueType::Kind::Float) {
         auto* number = static_cast<float*>(address);
@@ -78,9 +78,9 @@ void ClipTargets::Target::ConnectField(Node& node, Component& component, const F
             if (std::exchange(*number, value) != value) component.FieldsChanged();
         };
         ConnectNumber(
-            node, [number] { return *number; }, write);
+            component, [number] { return *number; }, write);
     } else if (&field.type() == &ValueTypeOf<AssetRef<Sprite>>()) {
-        owner = &node;
+        owner = &component;
         auto* sprite = static_cast<AssetRef<Sprite>*>(address);
         show = [sprite, &component, first = *sprite](const std::string* name) {
             *sprite = name ? FindAsset<Sprite>(*name) : first;
@@ -98,13 +98,13 @@ void ClipTargets::Target::ConnectTo(Node& node) {
     auto* group = node.Get<CanvasGroup>();
     if (property == "alpha" && group)
         return ConnectNumber(
-            node, [group] { return group->GetAlpha(); }, [group](float value) { group->SetAlpha(value); });
+            *group, [group] { return group->GetAlpha(); }, [group](float value) { group->SetAlpha(value); });
     constexpr std::pair<std::string_view, float Color::*> colorParts[] = {
         {"color.r", &Color::r}, {"color.g", &Color::g}, {"color.b", &Color::b}, {"alpha", &Color::a}};
     for (auto& [name, part] : colorParts)
         if (name == property && drawable)
             return ConnectNumber(
-                node, [&] { return drawable->GetColor().*part; },
+                *drawable, [&] { return drawable->GetColor().*part; },
                 [drawable, part = part](float value) {
                     Color color = drawable->GetColor();
                     color.*part = value;
@@ -112,7 +112,7 @@ void ClipTargets::Target::ConnectTo(Node& node) {
                 });
     for (auto& component : node.Components()) {
         auto* type = FindType(typeid(*component));
-        if (auto* field = type ? type->Find(property) : nullptr) ConnectField(node, *component, *field);
+        if (auto* field = type ? type->Find(property) : nullptr) ConnectField(*component, *field);
         if (*this) return;
     }
 }

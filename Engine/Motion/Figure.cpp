@@ -123,12 +123,11 @@ void Figure::MoveTrack(size_t place, float seconds) {
     for (int i = 0; i < MostPasses; i++) {
         Entry& entry = *tracks[place].now;
         const Animation* animation = entry.animation;
-        auto& queue = tracks[place].queue;
         if (entry.head.fresh) seconds = 0;
         // Up to the end of the pass, or to the moment when the next one is due.
-        std::optional<float> due = queue.empty() ? std::nullopt : queue.front().after;
-        float step = due ? std::clamp(*due - entry.age, 0.f, seconds) : seconds, left = 0;
+        auto due = tracks[place].queue.empty() ? std::nullopt : tracks[place].queue.front().after;
         bool isDue = due && *due - entry.age <= seconds;
+        float step = isDue ? std::max(*due - entry.age, 0.f) : seconds, left = 0;
         if (animation && !entry.head.finished) {
             left = step;
             auto events =
@@ -137,14 +136,17 @@ void Figure::MoveTrack(size_t place, float seconds) {
         }
         entry.head.fresh = false;
         Age(entry, step - left);
+        if (isDue && left == 0) entry.age = std::max(entry.age, *due);
         seconds -= step - left;
+
+        auto& queue = tracks[place].queue;
         bool isOver = !animation || entry.head.atEnd;
-        if (!queue.empty() && (due ? isDue && left == 0 : isOver)) {
+        if (!queue.empty() && (queue.front().after ? entry.age >= *queue.front().after : isOver)) {
             Wish next = queue.front();
             queue.pop_front();
             Begin(tracks[place], next, blend);
             tracks[place].now->head.fresh = false;
-        } else if (seconds <= 0 || entry.head.finished) {
+        } else if (seconds <= 0 || (entry.head.finished && queue.empty())) {
             return;
         }
     }

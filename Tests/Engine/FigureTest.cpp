@@ -87,6 +87,12 @@ TEST_F(FigureTest, QueuedOnesTakeOverTheTimeThatIsLeft) {
     EXPECT_EQ(Read(), "Start Half End Slid Slid ");
     EXPECT_EQ(Moved(), (Vec2{2, 0}));
 
+    figure.Play(0, "Rise");
+    figure.Queue(0, "Slide", false, 2);
+    Run({0, 2.5f});
+    EXPECT_EQ(Read(), "Start Half End ");
+    EXPECT_EQ(Moved(), (Vec2{4, 0}));
+
     figure.PlayNothing(0, 1);
     figure.Queue(0, "Rise", false, 2.5f);
     Run({0, 2.25f});
@@ -98,6 +104,7 @@ TEST_F(FigureTest, QueuedOnesTakeOverTheTimeThatIsLeft) {
 
 TEST_F(FigureTest, AnEventThatPlaysAnotherEndsThePass) {
     figure.onEvent.Add([this](const std::string& name, const std::string& text) {
+        if (name == "Start") figure.Play(7, "Wave");
         if (name == "Half" && text == "way") figure.Play(0, "Slide", true);
     });
     figure.Play(0, "Rise");
