@@ -21,8 +21,6 @@ namespace {
 
 using namespace Engine;
 
-constexpr float InterfaceUnit = 0.01f;
-
 constexpr const char* Help =
     R"(look FILE.png sprite|figure|particles|template NAME [option=value …]
   size=640x1138      of the picture, or of each moment in it
@@ -103,14 +101,12 @@ void AddTemplate(Node& place, const Wishes& wishes) {
     auto found = FindAsset<Template>(wishes.name);
     if (!found) throw std::runtime_error("no bundle has a template " + wishes.name);
     Node& node = found->Instantiate(place);
-    // A whole room comes in world units.
-    if (node.LocalScale().x == InterfaceUnit) node.SetLocalScale(1);
     if (std::string state = wishes.Text("state"); !state.empty())
         if (auto* animator = node.GetBelow<Animator>()) animator->Play(state, 0.f);
 }
 
 void Draw(const Wishes& wishes) {
-    constexpr float Tick = 1 / 60.f;
+    constexpr float InterfaceUnit = 0.01f, Tick = 1 / 60.f;
     int width = 640, height = 1138, frames = int(std::max(wishes.Number("frames", 1), 1.f));
     std::sscanf(wishes.Text("size").c_str(), "%dx%d", &width, &height);
     int columns = std::min(frames, std::max(1, 2400 / width)), rows = (frames + columns - 1) / columns;
