@@ -89,19 +89,24 @@ void TableView::Arrange(Axis axis) {
         if (source) Guard(GetNode().name, [&] { count = source->numberOfCellsInTableView(*this); });
         sizes.resize(size_t(std::max(0, count)), Along(cell->GetNode().Size(), Direction()));
     }
-    Measure(again);
+    Measure(FirstShown(), again);
     // Rows that turn out larger or smaller than thought let others come into sight.
     for (int round = 0; round < 10 && ShowRows(again); round++) again = false;
     if (jump && !sizes.empty()) jump.reset();
 }
 
-/// Finds where each row begins, and keeps in place what the player looks at.
-void TableView::Measure(bool reloaded) {
-    Axis axis = Direction();
-    int seen = -1;
+int TableView::FirstShown() const {
+    int first = -1;
     for (auto& each : cells)
-        if (each && each->GetNode().IsActive() && (seen < 0 || each->index < seen)) seen = each->index;
-    float before = seen >= 0 && seen < int(starts.size()) ? starts[size_t(seen)] : 0;
+        if (each && each->GetNode().IsActive() && (first < 0 || each->index < first)) first = each->index;
+    return first;
+}
+
+/// Finds where each row begins. The anchor, a row that the player looks at, stays in its place.
+void TableView::Measure(int anchor, bool reloaded) {
+    Axis axis = Direction();
+    auto startOf = [&] { return anchor >= 0 && anchor < int(starts.size()) ? starts[size_t(anchor)] : 0; };
+    float before = startOf();
 
     starts.clear();
     float end = padding;
@@ -116,7 +121,7 @@ void TableView::Measure(bool reloaded) {
     content->SetPlace(place);
 
     Vec2 moved;
-    if (seen >= 0 && seen < int(starts.size())) Along(moved, axis) = starts[size_t(seen)] - before;
+    if (anchor < int(starts.size())) Along(moved, axis) = startOf() - before;
     if (reloaded) Along(moved, axis) += std::min(0.f, Along(Range() - Position() - moved, axis));
     if (moved != Vec2()) Shift(moved);
     if (jump) Follow();
@@ -140,6 +145,7 @@ bool TableView::ShowRows(bool again) {
     while (end > first && starts[size_t(end) - 1] >= to) end--;
     HideOthers(first, end);
 
+    int anchor = FirstShown();
     bool changed = false;
     for (int row = first; row < end; row++) {
         TableViewCell* shown = CellOf(row);
@@ -155,7 +161,7 @@ bool TableView::ShowRows(bool again) {
         float size = Along(shown->GetNode().Size(), axis);
         changed |= std::exchange(sizes[size_t(row)], size) != size;
     }
-    if (changed) Measure(false);
+    if (changed) Measure(anchor, false);
     for (auto& each : cells)
         if (each && each->GetNode().IsActive()) Put(*each);
     return changed;

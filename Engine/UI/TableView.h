@@ -73,7 +73,8 @@ private:
     void Scrolled() override;
 
     Axis Direction() const { return horizontal ? Axis::X : Axis::Y; }
-    void Measure(bool reloaded);
+    int FirstShown() const;
+    void Measure(int anchor, bool reloaded);
     void Follow();
     void HideOthers(int first, int end);
     bool ShowRows(bool again);
