@@ -37,8 +37,23 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
             return Key::Comma;
         case SDLK_SLASH:
             return Key::Slash;
+        case SDLK_a:
+            return Key::A;
+        case SDLK_c:
+            return Key::C;
         case SDLK_m:
             return Key::M;
+        case SDLK_v:
+            return Key::V;
+        case SDLK_x:
+            return Key::X;
+        case SDLK_LSHIFT:
+        case SDLK_RSHIFT:
+            return Key::Shift;
+        case SDLK_LCTRL:
+        case SDLK_RCTRL:
+        case SDLK_LGUI:
+            return Key::Control;
         default:
             return {};
     }
@@ -69,6 +84,7 @@ void Application::Run() {
         }
         last = now;
         Step(seconds);
+        ShowKeyboard();
         renderer.Show(scene.Get<Stage>().List());
         // The first picture does not wait for the loudspeaker.
         if (scene.Time().frame == 1) scene.Get<Sound>().OpenSpeaker();
@@ -81,6 +97,19 @@ void Application::Step(float seconds) {
 
 Picture Application::TakePicture() {
     return renderer.TakePicture(scene.Get<Stage>().List());
+}
+
+/// Lets an input method write into the text field in use, and opens its window beside it.
+void Application::ShowKeyboard() {
+    const auto& area = scene.Get<Input>().typingArea;
+    if (bool(area) != bool(SDL_IsTextInputActive())) area ? SDL_StartTextInput() : SDL_StopTextInput();
+    if (!area) return;
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window.Handle(), &width, &height);
+    float x = float(width) / float(renderer.Width()), y = float(height) / float(renderer.Height());
+    SDL_Rect place{int(area->x * x), height - int(area->Top() * y), int(area->width * x),
+                   int(area->height * y)};
+    SDL_SetTextInputRect(&place);
 }
 
 void Application::HandleEvents() {
@@ -121,6 +150,9 @@ void Application::HandleEvents() {
                 break;
             case SDL_TEXTINPUT:
                 input.Type(event.text.text);
+                break;
+            case SDL_TEXTEDITING:
+                input.Compose(event.edit.text);
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) pause(true);

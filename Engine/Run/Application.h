@@ -41,6 +41,7 @@ public:
 
 private:
     void HandleEvents();
+    void ShowKeyboard();
 
     Window window;
     Renderer renderer;

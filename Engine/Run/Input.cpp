@@ -22,13 +22,18 @@ void Input::Move(ScreenPoint to) {
 }
 
 void Input::KeyDown(Key key) {
-    coming.down[size_t(key)] = true;
+    coming.down[size_t(key)] = heldKeys[size_t(key)] = true;
 }
 void Input::KeyUp(Key key) {
     coming.up[size_t(key)] = true;
+    heldKeys[size_t(key)] = false;
 }
 void Input::Type(std::string_view text) {
     coming.typed += text;
+    composed.clear();
+}
+void Input::Compose(std::string_view text) {
+    composed = text;
 }
 
 void Input::Step(Scene&) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -29,7 +30,13 @@ enum class Key : uint8_t {
     Period,
     Comma,
     Slash,
+    A,
+    C,
     M,
+    V,
+    X,
+    Shift,
+    Control,
     Count
 };
 
@@ -46,6 +53,8 @@ public:
     void KeyDown(Key key);
     void KeyUp(Key key);
     void Type(std::string_view text);
+    /// What an input method is still putting together, shown at the caret until it is typed.
+    void Compose(std::string_view text);
 
     /// The touches of this frame; one that ended is still listed in its last.
     const std::vector<Touch>& Touches() const { return touches; }
@@ -58,8 +67,12 @@ public:
 
     bool WentDown(Key key) const { return down[size_t(key)]; }
     bool WentUp(Key key) const { return up[size_t(key)]; }
+    bool IsDown(Key key) const { return heldKeys[size_t(key)]; }
     /// What was typed in this frame.
     const std::string& Typed() const { return typed; }
+    const std::string& Composed() const { return composed; }
+    /// Where the text field in use writes, in pixels. While there is one, the phone shows its keyboard.
+    std::optional<Rect> typingArea;
 
     void Step(Scene&) override;
 
@@ -79,7 +92,8 @@ private:
         std::string typed;
     } coming;
     bool down[size_t(Key::Count)] = {}, up[size_t(Key::Count)] = {};
-    std::string typed;
+    bool heldKeys[size_t(Key::Count)] = {};
+    std::string typed, composed;
 };
 
 }  // namespace Engine

@@ -21,6 +21,8 @@ public:
     float MinSize() const { return minSize; }
     void SetAlign(Align wanted) { Change(align, wanted); }
     void SetWrap(bool on) { Change(wrap, on); }
+    /// Whether it understands markup.
+    void SetRich(bool on) { Change(rich, on); }
     TextStyle Style() const;
 
     /// The size it would like to have, never wrapped.

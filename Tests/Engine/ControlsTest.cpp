@@ -1,4 +1,6 @@
 #include "Engine/Scene/Template.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/InputField.h"
 #include "Engine/UI/ScrollRect.h"
 #include "Engine/UI/Slider.h"
 #include "Engine/UI/Toggle.h"
@@ -54,6 +56,61 @@ TEST_F(ControlsTest, SlidersFollowTheFingerAndTheCode) {
     Move({-20, 300});
     EXPECT_EQ(told, 5) << "wherever the finger goes";
     EXPECT_EQ(slider.GetNode().Find("handle")->LocalPosition().x, 0);
+}
+
+TEST_F(ControlsTest, FieldsTakeTextUntilThePressThatLeavesThem) {
+    Node& sheet = Build(R"(
+<Node name="Sheet" size="640 400">
+  <InputField name="Name" at="0 100" size="300 60" limit="6">
+    <Text name="label" size="280 60" text="小明" align="Left"/><Text name="placeholder" text="名字"/>
+  </InputField>
+  <InputField name="Age" at="0 0" size="300 60" kind="Number"><Text name="label" size="280 60"/></InputField>
+  <Button name="Done" at="0 -100" size="200 80"/>
+</Node>)");
+    InputField &name = *sheet.Find("Name")->Get<InputField>(), &age = *sheet.Find("Age")->Get<InputField>();
+    Text& label = *sheet.Find("Name/label")->Get<Text>();
+    std::string told;
+    name.onEndEdit.Add([&](const std::string& text) { told += "end " + text + " "; });
+    sheet.Find("Done")->Get<Button>()->onClick.Add([&] { told += "done "; });
+    Input& input = scene.Get<Input>();
+    auto type = [&](const char* text) {
+        input.Type(text);
+        Step();
+    };
+    auto press = [&](Key key) {
+        input.KeyDown(key);
+        input.KeyUp(key);
+        Step();
+    };
+    type("x");
+    EXPECT_EQ(name.GetText(), "小明") << "it has not been tapped";
+    Tap({0, 100});
+    EXPECT_TRUE(input.typingArea);
+    type("晓<b>明");
+    EXPECT_EQ(label.GetText(), "晓<b>明") << "the first tap takes up all, and tags are letters here";
+    input.Compose("ni");
+    Step();
+    EXPECT_EQ(label.GetText(), "晓<b>明ni");
+    EXPECT_EQ(name.GetText(), "晓<b>明");
+    type("你好");
+    EXPECT_EQ(name.GetText(), "晓<b>明你") << "six characters";
+    press(Key::Left);
+    press(Key::Backspace);
+    press(Key::Home);
+    press(Key::Delete);
+    EXPECT_EQ(name.GetText(), "<b>你");
+    Tap({140, 100});
+    input.Type("!");
+    Press({0, -100});
+    Release({0, -100});
+    EXPECT_EQ(told, "end <b>你! done ");
+    EXPECT_FALSE(input.typingArea);
+
+    Tap({0, 0});
+    type("a-1-2十3");
+    EXPECT_EQ(age.GetText(), "-123");
+    press(Key::Enter);
+    EXPECT_FALSE(age.IsEdited());
 }
 
 TEST_F(ControlsTest, ListsSwingOnAndComeBackFromTheirEdges) {

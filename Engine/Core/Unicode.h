@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+/// A UTF-8 text character by character, and back. What is damaged becomes U+FFFD.
+std::u32string ToCharacters(std::string_view text);
+std::string ToUtf8(std::u32string_view characters);
+
+}  // namespace Engine
