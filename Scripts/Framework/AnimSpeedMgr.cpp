@@ -37,6 +37,11 @@ void AnimatorSpeed::OnSpeedValueChanged() {
     anim->speed = m_Speed * m_BaseSpeed;
 }
 
+void SkeletonAnimationSpeed::OnSpeedValueChanged() {
+    BaseSpeed::OnSpeedValueChanged();
+    anim->speed = m_Speed * m_BaseSpeed;
+}
+
 void AnimSpeedMgr::Start(bool on) {
     isInit = on;
     speedObjL.clear();

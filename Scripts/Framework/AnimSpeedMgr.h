@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "Engine/Motion/Animator.h"
+#include "Engine/Motion/Figure.h"
 #include "Scripts/Framework/IMgr.h"
 #include "Scripts/Framework/Singleton.h"
 #include "Scripts/GameView/EGameView.h"
@@ -39,6 +40,14 @@ class AnimatorSpeed : public BaseSpeed {
     Ref<Engine::Animator> anim;
 
     DESCRIBE(AnimatorSpeed, BaseSpeed, anim)
+};
+
+/// Speeds up a figure.
+class SkeletonAnimationSpeed : public BaseSpeed {
+    void OnSpeedValueChanged() override;
+    Ref<Engine::Figure> anim;
+
+    DESCRIBE(SkeletonAnimationSpeed, BaseSpeed, anim)
 };
 
 /// Speeds up what the player watches: the features take the things of a room, let them follow, and set the

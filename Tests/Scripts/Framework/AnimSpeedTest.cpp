@@ -46,6 +46,14 @@ TEST_F(AnimSpeedTest, OnlyThoseInTheSetFollow) {
     EXPECT_EQ(speeds.GetSpeedObjByView(EGameView::View_Studio).size(), 1u);
 }
 
+TEST_F(AnimSpeedTest, FiguresFollowToo) {
+    Engine::Template stored("t", R"(<Node is="Figure SkeletonAnimationSpeed" anim="this" m_BaseSpeed="2"/>)");
+    Node& figure = stored.Instantiate(scene.Root());
+    speeds.AddToSpeedList(figure.Get<BaseSpeed>());
+    speeds.SetSpeedTo(5, "ClickAddSpeed");
+    EXPECT_EQ(figure.Get<Engine::Figure>()->speed, 10);
+}
+
 TEST_F(AnimSpeedTest, CodeHearsWhenAClipHasComeToAMoment) {
     auto states = Engine::AssetRef<AnimatorStates>::Make(AnimatorStates::FromJson(
         R"({"layers": [{"name": "Base", "states": {"Open": {"clip": "Open"}}}], "clips": {"Open": {"length": 1}}})"));
