@@ -1,7 +1,7 @@
 #include "Scripts/Framework/Controls.h"
 
-#include <cctype>
-#include <cstdio>
+#include <charconv>
+#include <iterator>
 
 #include "Scripts/Framework/Conversions.h"
 
@@ -30,8 +30,7 @@ std::string LettersIn(std::string_view text) {
 
 std::string OneDecimal(float value) {
     char text[64];
-    std::snprintf(text, sizeof text, "%.1f", double(value));
-    return text;
+    return {text, std::to_chars(text, std::end(text), value, std::chars_format::fixed, 1).ptr};
 }
 
 }  // namespace

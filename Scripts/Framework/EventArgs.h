@@ -129,11 +129,11 @@ struct OnGeneralArgs {
     OnGeneralArgs() = default;
     explicit OnGeneralArgs(std::string_view text) : _obj(std::string(text)) {}
     template <class T>
-    requires(!std::convertible_to<T, std::string_view> && !std::same_as<std::decay_t<T>, OnGeneralArgs>)
-        //
-        explicit OnGeneralArgs(T&& object)
+    requires(!std::convertible_to<T, std::string_view> &&
+             !std::same_as<std::decay_t<T>, OnGeneralArgs>) explicit OnGeneralArgs(T&& object)
         : _obj(std::forward<T>(object)) {}
 
+    const std::any& obj() const { return _obj; }
     /// The text that it brings; empty when it brings something else.
     std::string Text() const {
         auto* text = std::any_cast<std::string>(&_obj);

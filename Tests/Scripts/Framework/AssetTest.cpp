@@ -105,6 +105,15 @@ TEST_F(AssetTest, FindsAssetsInAnyOpenBundle) {
     EXPECT_FALSE(bundles.HasAb("gamedatas"));
 }
 
+TEST_F(AssetTest, AMissingSpriteIsTransparent) {
+    Start();
+    AssetRef<Engine::Sprite> sprite;
+    bundles.LoadAssetAsync<Engine::Sprite>(ABNames::ui, "none", Keep(sprite));
+    Wait();
+    EXPECT_EQ(sprite->name, "KestrumMask_a");
+    EXPECT_EQ(bundles.LoadAsset<Engine::Sprite>(ABNames::ui, "none"), nullptr);
+}
+
 TEST_F(AssetTest, ARoutineCanWaitForAnAsset) {
     Start();
     auto load = Kestrum::Asset::AssetAsyncYieid<TextAsset>::LoadRes("ui", "ui");

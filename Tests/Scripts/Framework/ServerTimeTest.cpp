@@ -3,6 +3,7 @@
 #include "Backend/Server.h"
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/Addresses.h"
+#include "Scripts/Framework/DownRequest.h"
 #include "Scripts/Framework/HttpRequest.h"
 #include "Scripts/Framework/Loom.h"
 #include "Scripts/Framework/NTPTimeClient.h"
@@ -226,6 +227,18 @@ TEST_F(HttpRequestTest, FailuresComeAsAnswers) {
     EXPECT_EQ(Wait(6), "post- ");
     HttpRequest::Post_WWW(server.Url(), HttpRequest::Headers{}, Hear("empty"));
     EXPECT_EQ(Wait(7), "empty- ");
+}
+
+TEST_F(HttpRequestTest, DownloadsOneFileAfterTheOther) {
+    auto say = [&](const char* what) {
+        return [this, what](bool ok) { heard += std::string(what) + (ok ? "+ " : "- "); };
+    };
+    DownRequest::Down(server.Url() + "/none", storage / "none", say("a"));
+    DownRequest::Down(server.Url() + "/api/time_json.php", storage / "new/time", say("b"));
+    DownRequest::Down(server.Url() + "/api/time_json.php", storage / "twice", say("c"));
+    EXPECT_EQ(Wait(6), "a- b+ ");
+    EXPECT_EQ(FileUtil::ReadFile("new/time"), R"({"time":2000000000})");
+    EXPECT_FALSE(std::filesystem::exists(storage / "none") || std::filesystem::exists(storage / "twice"));
 }
 
 TEST_F(HttpRequestTest, ReadsTheMakersTime) {
