@@ -28,7 +28,12 @@ public:
 
 void Animator::Ready() {
     GetScene().Get<Clips>().Add(*this);
-    if (states) SetStates(states);
+    Prepare();
+}
+
+// Orders may come before it was ever shown.
+void Animator::Prepare() {
+    if (states && stands.empty()) SetStates(states);
 }
 
 void Animator::SetStates(AssetRef<AnimatorStates> wanted) {
@@ -72,6 +77,7 @@ void Animator::Play(std::string_view state, float from, std::string_view layer) 
 }
 
 void Animator::Ask(std::string_view state, std::optional<float> from, std::string_view layerName) {
+    Prepare();
     for (size_t layer = 0; layer < stands.size(); layer++) {
         if (!layerName.empty() && states->layers[layer].name != layerName) continue;
         int place = states->layers[layer].Find(state);
@@ -105,6 +111,7 @@ void Animator::Enter(size_t layer, int state, float from) {
 }
 
 void Animator::Set(std::string_view parameter, int value) {
+    Prepare();
     if (int* known = parameters.Find(std::string(parameter)))
         *known = value;
     else

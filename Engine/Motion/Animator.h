@@ -71,6 +71,7 @@ private:
         std::optional<float> from;
     };
 
+    void Prepare();
     void Ask(std::string_view state, std::optional<float> from, std::string_view layer);
     void Follow(const Request& request);
     void Enter(size_t layer, int state, float from = 0);

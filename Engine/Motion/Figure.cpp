@@ -22,7 +22,12 @@ Affine Shift(Vec2 by) {
 
 void Figure::Ready() {
     GetScene().Get<Clips>().Add(*this);
-    if (rig) SetRig(rig);
+    Prepare();
+}
+
+// Orders may come before it was ever shown.
+void Figure::Prepare() {
+    if (rig && worn.size() != rig->slots.size()) SetRig(rig);
 }
 
 void Figure::SetRig(AssetRef<FigureRig> wanted) {
@@ -64,6 +69,7 @@ void Figure::Begin(Track& track, const Wish& wish, float blend) {
 }
 
 void Figure::Play(int place, std::string_view name, bool loop, float itsSpeed) {
+    Prepare();
     const Animation* animation = Find(name);
     if (!animation) return;
     Track& track = TrackAt(place);
@@ -73,6 +79,7 @@ void Figure::Play(int place, std::string_view name, bool loop, float itsSpeed) {
 }
 
 void Figure::Queue(int place, std::string_view name, bool loop, std::optional<float> after, float itsSpeed) {
+    Prepare();
     const Animation* animation = Find(name);
     if (!animation) return;
     Track& track = TrackAt(place);
@@ -180,6 +187,7 @@ bool Figure::Tell(size_t place, const std::vector<ClipEvent>& events) {
 // ---- clothes
 
 void Figure::Dress(std::string_view slot, AssetRef<Sprite> drawing) {
+    Prepare();
     int place = rig ? rig->FindSlot(slot) : -1;
     if (place < 0) return;
     worn[size_t(place)] = std::move(drawing);
@@ -187,6 +195,7 @@ void Figure::Dress(std::string_view slot, AssetRef<Sprite> drawing) {
 }
 
 void Figure::Dress(std::string_view name) {
+    Prepare();
     const FigureRig::Skin* found = rig ? rig->FindSkin(name) : nullptr;
     if (!found) {
         WriteLog(LogKind::Warning, "the figure " + GetNode().name + " has no skin " + std::string(name));
@@ -208,7 +217,7 @@ void Figure::Undress() {
 const AssetRef<Sprite>& Figure::Drawing(std::string_view slot) const {
     static const AssetRef<Sprite> none;
     int place = rig ? rig->FindSlot(slot) : -1;
-    return place < 0 ? none : worn[size_t(place)];
+    return place < 0 || worn.empty() ? none : worn[size_t(place)];
 }
 
 // ---- the pose
@@ -316,7 +325,7 @@ void Figure::DrawShapes(DrawList& list, const Affine& toWorld, Color shade) {
 void Figure::AddBent(DrawList& list, const Affine& toWorld, Color shade, const FigureRig::Slot& slot,
                      const Sprite& drawing) const {
     constexpr float Softness = 26;
-    constexpr int Rows = 6;
+    constexpr int Rows = 12;
     Vec2 joint = rig->bones[size_t(slot.bend)].at, center = rig->canvas.Center();
     const BonePose& bend = pose.bones[size_t(slot.bend)];
     const Rect &cut = drawing.cut, &uv = drawing.uv;

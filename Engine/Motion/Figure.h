@@ -102,6 +102,7 @@ private:
         uint32_t begun = 0;
     };
 
+    void Prepare();
     const Animation* Find(std::string_view animation) const;
     Track& TrackAt(int track);
     static void Begin(Track& track, const Wish& wish, float blend);

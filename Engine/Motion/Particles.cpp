@@ -25,13 +25,19 @@ std::pair<Vec2, float> PlaceIn(ParticleEffect::Shape shape, Vec2 size) {
 }
 }  // namespace
 
-void Particles::Ready() {
-    if (effect) SetEffect(effect);
+// Orders may come before it was ever shown.
+void Particles::Prepare() {
+    if (effect && sprites.empty()) Load();
 }
 
 void Particles::SetEffect(AssetRef<ParticleEffect> wanted) {
     Clear();
     effect = std::move(wanted);
+    Load();
+    if (IsRunning() && playsWhenShown) Play();
+}
+
+void Particles::Load() {
     sprites.clear();
     owed.clear();
     if (!effect) return;
@@ -42,14 +48,19 @@ void Particles::SetEffect(AssetRef<ParticleEffect> wanted) {
         for (auto& name : emitter.sprites) list.push_back(FindAsset<Sprite>(name));
         if (list.empty()) list.emplace_back();
     }
-    if (IsRunning() && playsWhenShown) Play();
 }
 
 void Particles::Enabled() {
-    if (playsWhenShown) Play();
+    if (playsWhenShown || emits) Play();
+}
+
+void Particles::SetLoop(bool on) {
+    Prepare();
+    loops = on;
 }
 
 void Particles::Play() {
+    Prepare();
     if (!effect) return;
     emits = fresh = true;
     time = NotBegun;

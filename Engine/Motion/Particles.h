@@ -23,7 +23,7 @@ public:
     bool IsPlaying() const { return emits || !flying.empty(); }
     /// How long new ones come in each pass.
     float Length() const { return effect ? effect->length : 0; }
-    void SetLoop(bool on) { loops = on; }
+    void SetLoop(bool on);
     /// A tint for those that come from now on.
     void SetStartColor(Color wanted) { startColor = wanted; }
 
@@ -32,7 +32,6 @@ public:
     float speed = 1;
 
 protected:
-    void Ready() override;
     void Enabled() override;
     void Disabled() override { Clear(); }
     void LateUpdate() override;
@@ -47,6 +46,8 @@ private:
         /// Where its node was at its birth, for those that don't follow it.
         Affine home;
     };
+    void Prepare();
+    void Load();
     void Emit(float from, float to);
     void Add(uint32_t emitter, float age);
     void Move(Particle& particle, float seconds) const;

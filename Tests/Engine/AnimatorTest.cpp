@@ -199,6 +199,17 @@ TEST_F(AnimatorTest, HiddenItHasNoStateAndOrdersWait) {
     EXPECT_EQ(animator.State(), "Shake") << "parameters outlast hiding";
 }
 
+TEST_F(AnimatorTest, ACopyTakesOrdersBeforeItWasEverShown) {
+    node.SetActive(false);
+    Node& copy = node.Clone(scene.Root());
+    auto& copied = *copy.Get<Animator>();
+    copied.Set("Knock", true);
+    copied.Play("Open");
+    copy.SetActive(true);
+    EXPECT_EQ(copied.State(), "Open");
+    EXPECT_EQ(copied.Get("Knock"), 1);
+}
+
 TEST_F(AnimatorTest, SwitchedOffItsTimeStandsStill) {
     animator.Play("Open");
     Run({0, 0.25f});

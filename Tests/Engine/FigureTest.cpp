@@ -137,6 +137,19 @@ TEST_F(FigureTest, DressingKeepsTheMove) {
     EXPECT_EQ(Read(), "Start Half End ");
 }
 
+TEST_F(FigureTest, ACopyTakesOrdersBeforeItWasEverShown) {
+    Node& original = scene.Root().AddChild("Original");
+    original.Add<Figure>().SetRig(figure.Rig());
+    original.SetActive(false);
+    Node& copy = original.Clone(scene.Root());
+    auto& copied = *copy.Get<Figure>();
+    copied.Play(1, "Rise");
+    copied.Dress("Arm", figure.Drawing("Arm"));
+    copy.SetActive(true);
+    EXPECT_EQ(copied.Playing(1), "Rise");
+    EXPECT_EQ(copied.Drawing("Arm"), figure.Drawing("Arm"));
+}
+
 TEST_F(FigureTest, LimbsBendSoftlyBelowTheirJoint) {
     figure.Play(0, "Wave");
     auto corners = figure.Corners();
