@@ -46,19 +46,20 @@ void Checks::Run() {
     }
     Texts();
     if (!book.faults.empty()) return;  // what follows relies on whole rows
-    Goods();
-    Settings();
-    Unlocks();
-    Games();
-    Live();
-    Equipment();
-    Character();
-    Studio();
-    Social();
-    Competition();
-    Goals();
-    Outings();
-    Guides();
+    for (auto check : {&Checks::Goods, &Checks::Settings, &Checks::Unlocks, &Checks::Games, &Checks::Live,
+                       &Checks::Equipment, &Checks::Character, &Checks::Studio, &Checks::Social,
+                       &Checks::Competition, &Checks::Goals, &Checks::Outings, &Checks::Guides})
+        try {
+            (this->*check)();
+        } catch (const Fault& fault) {
+            book.faults.push_back(fault);
+        }
+}
+
+const Json& Checks::Needed(const std::string& table, const std::string& id) const {
+    const Json* row = book.Find(table, id);
+    if (!row) throw Fault{{table + ".json", 1}, "there must be " + id};
+    return *row;
 }
 
 void Checks::Expect(bool holds, const Place& place, const std::string& otherwise) {
@@ -198,10 +199,10 @@ void Checks::Goods() {
     for (const char* id : {"goods_coin", "goods_fans", "goods_power", "goods_Potential", "goods_ExpBook"})
         Expect(book.Find("InBagItemCfgs", id), rows.back().place, std::string("there must be ") + id);
 
-    const auto& power = *book.Find("InBagItemCfgs", "goods_power");
+    const auto& power = Needed("InBagItemCfgs", "goods_power");
     Expect(Number(power, "DefaultAmount") <= Number(power, "MaxNumber"),
            PlaceOf("InBagItemCfgs", "goods_power"), "more stamina at the start than it ever recovers to");
-    Expect(Number(*book.Find("InBagItemCfgs", "goods_fans"), "DefaultAmount") == 0,
+    Expect(Number(Needed("InBagItemCfgs", "goods_fans"), "DefaultAmount") == 0,
            PlaceOf("InBagItemCfgs", "goods_fans"), "with any fans the first guide ends unseen");
 }
 
@@ -238,13 +239,13 @@ void Checks::Settings() {
             const auto id = entry.substr(0, entry.find(':'));
             Expect(seen.insert(id).second, place, std::string(list) + " names " + id + " twice");
             const auto weight = std::stol(entry.substr(entry.find(':') + 1));
-            Expect(weight + Number(*book.Find("LiveGiftCfgs", id), "Weight") >= 0, place,
+            Expect(weight + Number(Needed("LiveGiftCfgs", id), "Weight") >= 0, place,
                    id + " would weigh less than nothing");
         }
     }
-    const auto& start = *book.Find("InBagItemCfgs", "goods_power");
+    const auto& start = Needed("InBagItemCfgs", "goods_power");
     const auto stamina = [&](const char* game) {
-        return Number((*book.Find("LiveGameCfgs", game))["GameLVs"][0], "StrengthConsume");
+        return Number(Needed("LiveGameCfgs", game)["GameLVs"][0], "StrengthConsume");
     };
     Expect(Number(start, "DefaultAmount") >= 2 * stamina("PC_Game_1001") + stamina("PC_Game_1002"), place,
            "the stamina at the start does not last for the guided lives");
@@ -261,18 +262,18 @@ void Checks::Unlocks() {
     for (int i = 1001; i <= 1009; ++i)
         Expect(book.Find("SystemUnlockCfgs", "ButtonCondition_" + std::to_string(i)), rows.back().place,
                "a button's gate is missing");
-    const auto& interact = *book.Find("SystemUnlockCfgs", "ButtonCondition_1009");
+    const auto& interact = Needed("SystemUnlockCfgs", "ButtonCondition_1009");
     Expect(interact["Type"] == "NeedFans" && Number(interact["Value"][0]) <= 200,
            PlaceOf("SystemUnlockCfgs", "ButtonCondition_1009"),
            "at 200 fans the fourth guide plays a small game");
-    const auto& platforms = *book.Find("SystemUnlockCfgs", "ButtonCondition_1006");
+    const auto& platforms = Needed("SystemUnlockCfgs", "ButtonCondition_1006");
     Expect(platforms["Type"] == "NeedGameAmount" && Number(platforms["Value"][0]) >= 3,
            PlaceOf("SystemUnlockCfgs", "ButtonCondition_1006"), "the first PK takes three games");
 }
 
 void Checks::Games() {
     const auto& rows = book.Rows("LiveGameCfgs");
-    const auto coins = Number(*book.Find("InBagItemCfgs", "goods_coin"), "DefaultAmount");
+    const auto coins = Number(Needed("InBagItemCfgs", "goods_coin"), "DefaultAmount");
     std::map<std::string, std::vector<std::string>> types;
     for (const auto& style : book.Rows("LiveStyleCfgs"))
         Expect(!style.data["ID"].get<std::string>().empty(), style.place, "");
@@ -304,7 +305,7 @@ void Checks::Games() {
             Expect(!Names(row["PerfectStyle"], style), place, id + ": a style is both perfect and terrible");
     }
     const auto first = [&](const char* id) -> const Json& {
-        return (*book.Find("LiveGameCfgs", id))["GameLVs"][0];
+        return Needed("LiveGameCfgs", id)["GameLVs"][0];
     };
     for (const char* id :
          {"PC_Game_1001", "PC_Game_1002", "PC_Game_1003", "PC_Game_1004", "PC_Game_1005", "Mobile_Game_1001"})
@@ -313,7 +314,7 @@ void Checks::Games() {
         const auto place = PlaceOf("LiveGameCfgs", id);
         Expect(Number(first(id), "UpgradeTime") == 0, place,
                std::string(id) + " is guided: no waiting for it");
-        Expect(!Names((*book.Find("LiveGameCfgs", id))["PerfectStyle"], usual), place,
+        Expect(!Names(Needed("LiveGameCfgs", id)["PerfectStyle"], usual), place,
                std::string(id) + ": the guides wait for a live that is not perfect at once");
         const auto& pc = types["PC"];
         Expect(std::find(pc.begin(), pc.end(), id) - pc.begin() < 4, place,
@@ -326,7 +327,18 @@ void Checks::Games() {
     Expect(Number(first("PC_Game_1001"), "Price") <= coins, start, "the first game is too dear");
     Expect(Number(first("PC_Game_1001"), "PlayTime") >= 75, start,
            "the first live is too short for its guide");
-    Expect((*book.Find("LiveGameCfgs", "PC_Game_1001"))["Unlock"].empty(), start, "the first game is open");
+    Expect(Needed("LiveGameCfgs", "PC_Game_1001")["Unlock"].empty(), start, "the first game is open");
+    // The guides buy a camera after the first live and the second game after the next one. Only what the
+    // audience pays is certain.
+    const auto& common = book.Rows("GameSettings")[0].data["Common"][0];
+    const auto pay = Number(first("PC_Game_1001"), "PlayTime") * Number(common, "DefaultAudAddPer") / 60 *
+                     Number(common, "AudConvCoinPct") / 10000;
+    const auto camera =
+        Number(Needed("LiveRoomEquipCfgs", "LiveRoom_Camera_01")["BuyConsums"][0], "GoodsCount");
+    const auto left = coins - Number(first("PC_Game_1001"), "Price") + pay - camera;
+    Expect(left >= 0, PlaceOf("LiveRoomEquipCfgs", "LiveRoom_Camera_01"), "the first camera is too dear");
+    Expect(left + pay >= Number(first("PC_Game_1002"), "Price"), PlaceOf("LiveGameCfgs", "PC_Game_1002"),
+           "the second game is too dear");
     Expect(types["PC"].size() >= 8, rows.back().place, "8 PC games, please");
     for (const char* type : {"Mobile", "Handheld", "Console"})
         Expect(types[type].size() >= 3, rows.back().place, std::string("3 games, please: ") + type);

@@ -36,6 +36,8 @@ private:
     /// them.
     void Contiguous(const std::string& table, const std::string& field, bool includesEnd, long first,
                     long last);
+    /// A row that the program or its guides name. Without it the check that asked for it ends.
+    const Json& Needed(const std::string& table, const std::string& id) const;
     Place PlaceOf(const std::string& table, const std::string& id) const;
 
     Book& book;

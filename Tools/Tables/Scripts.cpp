@@ -18,7 +18,7 @@ std::string After(const std::string& line, size_t start) {
 
 }  // namespace
 
-void Scripts::Read(const std::filesystem::path& file) {
+void Scripts::Read(const std::filesystem::path& file, const std::string& name) {
     std::ifstream in(file);
     std::string form;
     std::vector<Line> lines;
@@ -30,7 +30,7 @@ void Scripts::Read(const std::filesystem::path& file) {
         if (form.empty())
             form = line;
         else
-            lines.push_back({line, {file.filename().string(), number}});
+            lines.push_back({line, {name, number}});
     }
     if (form.starts_with("texts "))
         ReadTexts(After(form, 6), lines);
@@ -43,7 +43,7 @@ void Scripts::Read(const std::filesystem::path& file) {
     else if (form == "guides")
         ReadGuides(lines);
     else
-        book.Complain({file.filename().string(), 1}, "the first line names no form of text: " + form);
+        book.Complain({name, 1}, "the first line names no form of text: " + form);
 }
 
 void Scripts::ReadTexts(const std::string& group, const std::vector<Line>& lines) {

@@ -11,7 +11,7 @@ namespace Tables {
 class Scripts {
 public:
     explicit Scripts(Book& book) : book(book) {}
-    void Read(const std::filesystem::path& file);
+    void Read(const std::filesystem::path& file, const std::string& name);
 
 private:
     struct Line {

@@ -63,8 +63,13 @@ Book::Book(const std::filesystem::path& folder) : schema(folder / "tables.schema
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
         if (entry.is_regular_file()) files.push_back(entry.path());
     std::sort(files.begin(), files.end());
-    for (const auto& file : files)
-        if (file.extension() == ".txt") scripts.Read(file);
+    for (const auto& file : files) {
+        const auto name = file.lexically_relative(folder).generic_string();
+        if (file.extension() == ".txt") scripts.Read(file, name);
+        const auto isOfTable = [&](const Record& table) { return file.filename() == table.name + ".json"; };
+        if (file.extension() == ".json" && std::ranges::none_of(schema.tables, isOfTable))
+            Complain({name, 1}, "there is no table of this name");
+    }
     for (const auto& table : schema.tables) {
         const auto file = std::find_if(files.begin(), files.end(), [&](const auto& candidate) {
             return candidate.filename() == table.name + ".json";

@@ -1,0 +1,53 @@
+#include <iomanip>
+#include <iostream>
+
+#include "Tools/Economy/Career.h"
+
+namespace {
+
+constexpr const char* Usage =
+    "play_economy TABLES [DAYS]\n"
+    "Plays the game's tables for a casual and a keen player, and prints when each thing is reached.\n";
+
+void Print(const Economy::Career& casual, const Economy::Career& keen) {
+    std::cout << std::left << std::setw(13) << "kind" << std::setw(40) << "reached" << std::setw(22)
+              << "casual"
+              << "keen\n";
+    auto when = [](const Economy::Milestone* one) {
+        return one ? "day " + std::to_string(one->day) + ", " + std::to_string(int(one->minutes)) + " min"
+                   : std::string("-");
+    };
+    for (const auto& one : keen.Diary())
+        std::cout << std::setw(13) << one.kind << std::setw(40) << one.name << std::setw(22)
+                  << when(casual.Find(one.id)) << when(&one) << "\n";
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count < 2 || count > 3) {
+        std::cerr << Usage;
+        return 1;
+    }
+    const Tables::Book book(arguments[1]);
+    for (const auto& fault : book.Faults())
+        std::cerr << fault.place.file << ":" << fault.place.line << ": " << fault.text << "\n";
+    if (!book.Faults().empty()) return 1;
+
+    const int days = count > 2 ? std::atoi(arguments[2]) : 30;
+    Economy::Career casual(book, Economy::Casual), keen(book, Economy::Keen);
+    for (Economy::Career* career : {&casual, &keen}) {
+        for (int day = 0; day < days; ++day) {
+            career->PlayDay();
+            std::cout << career->Today() << "\n";
+        }
+        std::cout << "\n";
+    }
+    Print(casual, keen);
+    for (const Economy::Career* career : {&casual, &keen}) {
+        std::cout << "\nLongest wait for something new, in minutes of play: " << career->LongestWait(0, 40)
+                  << " in the first 40, " << career->LongestWait(40, 1e9) << " later\nNot reached:";
+        for (const auto& id : career->Missing()) std::cout << " " << id;
+        std::cout << "\n";
+    }
+}
