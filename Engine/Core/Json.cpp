@@ -211,11 +211,23 @@ private:
         size_t fieldHint;
     };
 
+    /// How many numbers a place or colour is written as.
+    static size_t PartsOf(Kind kind) {
+        return kind == Kind::Vec2 ? 2 : kind == Kind::Vec3 ? 3 : kind == Kind::Color ? 4 : 0;
+    }
     // Where the value that comes now belongs.
     Target Take() {
         if (!open.empty() && open.back().target.type && open.back().target.type->kind == Kind::List) {
             Target& list = open.back().target;
             return {&list.type->element(), list.type->container.add(list.value, nullptr)};
+        }
+        if (!open.empty() && open.back().target.type) {
+            Level& parts = open.back();
+            if (size_t count = PartsOf(parts.target.type->kind)) {
+                size_t part = parts.fieldHint++;
+                if (part >= count) return {};
+                return {&ValueTypeOf<float>(), static_cast<float*>(parts.target.value) + part};
+            }
         }
         return std::exchange(next, {});
     }
