@@ -7,7 +7,8 @@
 namespace Engine {
 
 std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
-    int width = picture.width, height = picture.height;
+    auto wholeSteps = [](int length) { return (length + Texture::Grid - 1) / Texture::Grid * Texture::Grid; };
+    int width = wholeSteps(picture.width), height = wholeSteps(picture.height);
     if (std::max(width, height) > PageSize / 2)
         return std::make_shared<Place>(Place{Texture::From(std::move(picture)), 0, 0});
 
@@ -17,8 +18,7 @@ std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
     for (const auto& known : pages)
         if (page = known.lock(); page->Take(width, height, area)) break;
     if (!area.width) {
-        page = std::make_shared<Page>(
-            Page{Texture::From(Picture(PageSize, PageSize)), {{0, 0, PageSize, PageSize}}});
+        page = std::make_shared<Page>(Page{Texture::Blank(PageSize, PageSize), {{0, 0, PageSize, PageSize}}});
         page->Take(width, height, area);
         pages.push_back(page);
     }

@@ -12,4 +12,15 @@ void Gl::Load() {
 #undef F
 }
 
+GlCanvas::GlCanvas(GLuint texture, int level) {
+    gl.GenFramebuffers(1, &frame);
+    gl.BindFramebuffer(GL_FRAMEBUFFER, frame);
+    gl.FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, level);
+}
+
+GlCanvas::~GlCanvas() {
+    gl.BindFramebuffer(GL_FRAMEBUFFER, 0);
+    gl.DeleteFramebuffers(1, &frame);
+}
+
 }  // namespace Engine

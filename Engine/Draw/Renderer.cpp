@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstddef>
 #include <numbers>
+#include <optional>
 #include <stdexcept>
 
 #include "Engine/Draw/Gl.h"
@@ -130,14 +131,18 @@ Renderer::Renderer(Window& window)
 }
 
 Renderer::~Renderer() {
-    for (Texture* texture : Texture::onCard) texture->TakeOffCard();
-    Texture::onCard.clear();
     gl.DeleteBuffers(2, buffers);
 }
 
-/// The screen's rows count from below, those of textures from the top.
-void Renderer::Draw(const DrawList& list, bool onScreen) {
+void Renderer::Draw(const DrawList& list, const Texture* canvas) {
     const View& view = list.Seen();
+    for (const DrawList::Batch& batch : list.Batches())
+        if (batch.texture) batch.texture->OnCard();
+    std::optional<GlCanvas> into;
+    if (canvas) into.emplace(canvas->OnCard());
+    // The screen's rows count from below, those of textures from the top.
+    const bool onScreen = !canvas;
+    gl.ClearColor(0, 0, 0, onScreen ? 1 : 0);
     gl.Viewport(0, 0, view.pixelWidth, view.pixelHeight);
     gl.Disable(GL_SCISSOR_TEST);
     gl.Clear(GL_COLOR_BUFFER_BIT);
@@ -182,14 +187,14 @@ void Renderer::Draw(const DrawList& list, bool onScreen) {
 }
 
 void Renderer::DrawFrame(const DrawList& list) {
+    Texture::FreeDropped();
     const View& view = list.Seen();
     const Lens& lens = view.lens;
-    gl.ClearColor(0, 0, 0, 1);
     if (lens.flash <= 0 && lens.ripple <= 0) {
         unbent.reset();
-        return Draw(list, true);
+        return Draw(list, nullptr);
     }
-    if (!unbent) unbent = Texture::From(Picture(view.pixelWidth, view.pixelHeight));
+    if (!unbent) unbent = Texture::Blank(view.pixelWidth, view.pixelHeight, Texture::Filter::Linear);
     DrawInto(*unbent, list);
 
     // Rings run outwards; the picture's rim stands still.
@@ -212,7 +217,7 @@ void Renderer::DrawFrame(const DrawList& list) {
                 *space.indices++ = corner + offset;
         }
     bent.AddRect(area, {}, Color{}.WithAlpha(lens.flash));
-    Draw(bent, true);
+    Draw(bent, nullptr);
 }
 
 bool Renderer::Show(const DrawList& list) {
@@ -234,14 +239,11 @@ Picture Renderer::TakePicture(const DrawList& list) {
 }
 
 void Renderer::DrawInto(Texture& canvas, const DrawList& list) {
-    GLuint frame;
-    gl.GenFramebuffers(1, &frame);
-    gl.BindFramebuffer(GL_FRAMEBUFFER, frame);
-    gl.FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, canvas.OnCard(), 0);
-    gl.ClearColor(0, 0, 0, 0);
-    Draw(list, false);
-    gl.BindFramebuffer(GL_FRAMEBUFFER, 0);
-    gl.DeleteFramebuffers(1, &frame);
+    Draw(list, &canvas);
+    if (canvas.SmallerCopies()) {
+        gl.BindTexture(GL_TEXTURE_2D, canvas.OnCard());
+        gl.GenerateMipmap(GL_TEXTURE_2D);
+    }
     ++Texture::changes;
 }
 

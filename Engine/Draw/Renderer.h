@@ -33,7 +33,8 @@ public:
 
 private:
     struct Program;
-    void Draw(const DrawList& list, bool onScreen);
+    /// Draws into the canvas, or on the screen when there is none.
+    void Draw(const DrawList& list, const Texture* canvas);
     void DrawFrame(const DrawList& list);
 
     Window& window;

@@ -1,7 +1,6 @@
 #include "Engine/Draw/Texture.h"
 
 #include <algorithm>
-#include <bit>
 #include <utility>
 
 #include "Engine/Draw/Gl.h"
@@ -27,16 +26,30 @@ void Divide(std::vector<Pixel>& pixels) {
     }
 }
 
-/// Drawings often appear at less than half their size. Smaller copies beside the picture keep their edges
-/// smooth then; the card is sure to make them only where both sides are powers of two, as on shared pages.
-bool HasSmallerCopies(int width, int height, Texture::Filter filter) {
-    return filter == Texture::Filter::Smooth && width > 1 && std::has_single_bit(unsigned(width)) &&
-           std::has_single_bit(unsigned(height));
+/// Half as wide and high, as it lies in a texture from (x, y) on, and cut to what has room there.
+Picture Halve(const Picture& picture, int x, int y, int roomX, int roomY) {
+    const int oddX = x & 1, oddY = y & 1;
+    Picture half(std::min((picture.width + oddX + 1) / 2, roomX),
+                 std::min((picture.height + oddY + 1) / 2, roomY));
+    for (int row = 0; row < half.height; ++row)
+        for (int column = 0; column < half.width; ++column) {
+            int r = 0, g = 0, b = 0, a = 0, count = 0;
+            for (int fromY = std::max(0, row * 2 - oddY);
+                 fromY < std::min(picture.height, row * 2 - oddY + 2); ++fromY)
+                for (int fromX = std::max(0, column * 2 - oddX);
+                     fromX < std::min(picture.width, column * 2 - oddX + 2); ++fromX) {
+                    Pixel p = picture.At(fromX, fromY);
+                    r += p.r, g += p.g, b += p.b, a += p.a, ++count;
+                }
+            auto mean = [&](int sum) { return uint8_t((sum + count / 2) / count); };
+            half.At(column, row) = {mean(r), mean(g), mean(b), mean(a)};
+        }
+    return half;
 }
 
 }  // namespace
 
-std::vector<Texture*> Texture::onCard;
+std::vector<uint32_t> Texture::dropped;
 uint64_t Texture::changes = 0;
 
 std::shared_ptr<Texture> Texture::From(Picture picture, Filter filter) {
@@ -45,10 +58,17 @@ std::shared_ptr<Texture> Texture::From(Picture picture, Filter filter) {
     return texture;
 }
 
+std::shared_ptr<Texture> Texture::Blank(int width, int height, Filter filter) {
+    return std::shared_ptr<Texture>(new Texture(width, height, filter));
+}
+
 Texture::~Texture() {
-    if (!card) return;
-    gl.DeleteTextures(1, &card);
-    std::erase(onCard, this);
+    if (card) dropped.push_back(card);
+}
+
+void Texture::FreeDropped() {
+    gl.DeleteTextures(GLsizei(dropped.size()), dropped.data());
+    dropped.clear();
 }
 
 void Texture::Replace(int x, int y, Picture part) {
@@ -56,29 +76,51 @@ void Texture::Replace(int x, int y, Picture part) {
     waiting.push_back({x, y, std::move(part)});
 }
 
+void Texture::MakeRoom() const {
+    constexpr GLenum MaxLevel = 0x813D;  // not named by every header
+    gl.GenTextures(1, &card);
+    gl.BindTexture(GL_TEXTURE_2D, card);
+    const int scaling = filter == Filter::Sharp ? GL_NEAREST : GL_LINEAR;
+    for (auto [setting, value] :
+         {std::pair<GLenum, GLint>{GL_TEXTURE_MIN_FILTER,
+                                   SmallerCopies() ? GL_LINEAR_MIPMAP_NEAREST : scaling},
+          {GL_TEXTURE_MAG_FILTER, scaling},
+          {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
+          {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE},
+          {MaxLevel, SmallerCopies()}})
+        gl.TexParameteri(GL_TEXTURE_2D, setting, value);
+    for (int level = 0; level <= SmallerCopies(); ++level)
+        gl.TexImage2D(GL_TEXTURE_2D, level, GL_RGBA, std::max(1, width >> level),
+                      std::max(1, height >> level), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    gl.Disable(GL_SCISSOR_TEST);
+    gl.ClearColor(0, 0, 0, 0);
+    for (int level = 0; level <= SmallerCopies(); ++level) {
+        GlCanvas canvas(card, level);
+        gl.Clear(GL_COLOR_BUFFER_BIT);
+    }
+}
+
+void Texture::Upload(Patch patch) const {
+    auto& [x, y, picture] = patch;
+    Multiply(picture.pixels);
+    for (int level = 0;; ++level) {
+        gl.TexSubImage2D(GL_TEXTURE_2D, level, x, y, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                         picture.pixels.data());
+        if (level == SmallerCopies()) return;
+        int roomX = std::max(1, width >> (level + 1)) - x / 2,
+            roomY = std::max(1, height >> (level + 1)) - y / 2;
+        if (roomX <= 0 || roomY <= 0) return;
+        picture = Halve(picture, x, y, roomX, roomY);
+        x /= 2;
+        y /= 2;
+    }
+}
+
 uint32_t Texture::OnCard() const {
     if (card && waiting.empty()) return card;
-    bool shrinks = HasSmallerCopies(width, height, filter);
-    if (!card) {
-        gl.GenTextures(1, &card);
-        gl.BindTexture(GL_TEXTURE_2D, card);
-        int scaling = filter == Filter::Smooth ? GL_LINEAR : GL_NEAREST;
-        for (auto [setting, value] :
-             {std::pair{GL_TEXTURE_MIN_FILTER, shrinks ? GL_LINEAR_MIPMAP_NEAREST : scaling},
-              {GL_TEXTURE_MAG_FILTER, scaling},
-              {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
-              {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
-            gl.TexParameteri(GL_TEXTURE_2D, GLenum(setting), value);
-        gl.TexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-        onCard.push_back(const_cast<Texture*>(this));
-    }
+    if (!card) MakeRoom();
     gl.BindTexture(GL_TEXTURE_2D, card);
-    for (auto& [x, y, picture] : waiting) {
-        Multiply(picture.pixels);
-        gl.TexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE,
-                         picture.pixels.data());
-    }
-    if (shrinks) gl.GenerateMipmap(GL_TEXTURE_2D);
+    for (Patch& patch : waiting) Upload(std::move(patch));
     waiting = {};
     return card;
 }
@@ -86,13 +128,8 @@ uint32_t Texture::OnCard() const {
 Picture Texture::Read(int x, int y, int partWidth, int partHeight) const {
     Picture picture(partWidth, partHeight);
     if (card) {
-        GLuint frame;
-        gl.GenFramebuffers(1, &frame);
-        gl.BindFramebuffer(GL_FRAMEBUFFER, frame);
-        gl.FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, OnCard(), 0);
+        GlCanvas canvas(OnCard());
         gl.ReadPixels(x, y, partWidth, partHeight, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
-        gl.BindFramebuffer(GL_FRAMEBUFFER, 0);
-        gl.DeleteFramebuffers(1, &frame);
         Divide(picture.pixels);
     }
     for (const Patch& patch : waiting) {
@@ -103,13 +140,6 @@ Picture Texture::Read(int x, int y, int partWidth, int partHeight) const {
                         right - left, &picture.At(left - x, row - y));
     }
     return picture;
-}
-
-void Texture::TakeOffCard() {
-    Picture picture = Read();
-    gl.DeleteTextures(1, &card);
-    card = 0;
-    waiting.push_back({0, 0, std::move(picture)});
 }
 
 }  // namespace Engine

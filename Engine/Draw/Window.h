@@ -6,6 +6,7 @@ struct SDL_Window;
 namespace Engine {
 
 /// The game's window, of a fixed size, or a picture off screen when there is no display or none is wanted.
+/// One is open at a time; what lies on the graphics card outlives it.
 class Window {
 public:
     /// Throws std::runtime_error when neither can be had.
@@ -19,10 +20,9 @@ public:
     bool OffScreen() const { return offScreen; }
 
 private:
-    bool Open(const std::string& title, int width, int height, int profile, int version);
+    void Open(const std::string& title, int width, int height, int profile, int version);
 
     SDL_Window* window = nullptr;
-    void* context = nullptr;
     bool offScreen = false;
 };
 

@@ -14,6 +14,18 @@ void Graphic::SetGrey(bool on) {
     MarkChanged();
 }
 
+void Graphic::SetDissolved(float share) {
+    if (dissolved == share) return;
+    dissolved = share;
+    MarkChanged();
+}
+
+void Graphic::SetBurnColor(Color wanted) {
+    if (burnColor == wanted) return;
+    burnColor = wanted;
+    MarkChanged();
+}
+
 void Graphic::SetTint(Color wanted) {
     if (tint == wanted) return;
     tint = wanted;
@@ -32,13 +44,13 @@ void Graphic::Draw(DrawList& list, Color shade) {
     shade = shade * tint;
     if (outline != Vec2()) {
         Color around = outlineColor.WithAlpha(outlineColor.a * shade.a);
-        list.SetEffect({.silhouette = 1});
+        list.SetEffect({.silhouette = 1, .dissolved = dissolved, .edge = burnColor});
         for (Vec2 side : {Vec2{-1, -1}, {-1, 0}, {-1, 1}, {0, -1}, {0, 1}, {1, -1}, {1, 0}, {1, 1}}) {
             Vec2 shift = Scale(side, outline);
             DrawShapes(list, toWorld * Affine{1, 0, 0, 1, shift.x, shift.y}, around);
         }
     }
-    list.SetEffect({.grey = grey ? 1.f : 0.f});
+    list.SetEffect({.grey = grey ? 1.f : 0.f, .dissolved = dissolved, .edge = burnColor});
     DrawShapes(list, toWorld, shade);
     list.SetEffect({});
 }

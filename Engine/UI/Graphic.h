@@ -16,6 +16,10 @@ public:
     /// Takes the colours out of it, for what can't be used.
     void SetGrey(bool on);
 
+    /// How much of it has burnt away, 0 to 1, and the colour in which the edge glows.
+    void SetDissolved(float share);
+    void SetBurnColor(Color wanted);
+
     /// A second colour over its own, by which controls show their state.
     Color Tint() const { return tint; }
     void SetTint(Color wanted);
@@ -35,10 +39,12 @@ protected:
 private:
     Color tint;
     bool grey = false;
+    float dissolved = 0;
+    Color burnColor;
     Vec2 outline;
     Color outlineColor{0, 0, 0, 1};
 
-    DESCRIBE(Graphic, Drawable, raycastTarget, grey, outline, outlineColor)
+    DESCRIBE(Graphic, Drawable, raycastTarget, grey, dissolved, burnColor, outline, outlineColor)
 };
 
 /// Invisible, but touches hit it: blocks what lies beneath, or gives a control its area.
