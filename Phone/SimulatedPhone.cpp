@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/System/Ciphers.h"
+#include "Engine/System/Http.h"
 #include "Engine/System/Network.h"
 
 namespace Phone {
@@ -58,6 +59,7 @@ void SimulatedPhone::Update(double seconds) {
         Engine::Guard("leaving or coming back", [this] { onPause(isAway); });
     }
     if (isAway) return;  // the game hears nothing until the player is back
+    Engine::Http::Update();
     bridge.Update();
     permissions.Update();
 }

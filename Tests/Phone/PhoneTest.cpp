@@ -50,7 +50,6 @@ struct PhoneTest : testing::Test {
     template <class Condition>
     bool RunUntil(Condition condition) {
         for (int frame = 0; frame < 5000 && !condition(); ++frame) {
-            Engine::Http::Update();
             phone->Update(0);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
