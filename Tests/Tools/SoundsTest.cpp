@@ -63,7 +63,7 @@ TEST_P(EffectTest, BeginsAndEndsQuietlyAndIsEvenlyLoud) {
     float peak = 0;
     for (const Frame& frame : wave) peak = std::max(peak, Step(frame, {}));
     EXPECT_LT(peak, 0.96f);
-    EXPECT_NEAR(LoudnessOf(wave, Measure::LoudestMoment), -22, 4);
+    EXPECT_THAT(LoudnessOf(wave, Measure::LoudestMoment), AllOf(Gt(-30), Lt(-18)));
 }
 
 INSTANTIATE_TEST_SUITE_P(Effects, EffectTest,

@@ -40,7 +40,8 @@ std::string Cache::Get(const std::string& key, const std::function<std::string()
 
 void Cache::DropAllBut(const std::set<std::string>& keys) const {
     for (const auto& entry : fs::directory_iterator(folder))
-        if (!keys.contains(entry.path().filename())) fs::remove(entry);
+        // What has an ending is just being written.
+        if (!entry.path().has_extension() && !keys.contains(entry.path().filename())) fs::remove(entry);
 }
 
 }  // namespace Packer

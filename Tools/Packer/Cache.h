@@ -9,7 +9,7 @@ namespace Packer {
 /// A name for contents: equal names, equal contents.
 std::string Fingerprint(std::string_view contents);
 
-/// Keeps what was slow to make, below the build folder, under the fingerprint of what it was made from.
+/// Keeps what was slow to make, for all build folders, under the fingerprint of what it was made from.
 class Cache {
 public:
     explicit Cache(std::filesystem::path folder);
