@@ -2,6 +2,8 @@
 
 #include <chrono>
 
+#include "Scripts/Data/InBagItemCfgs.h"
+#include "Scripts/Data/InBagItemUserData.h"
 #include "Scripts/Data/SLTools.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"
@@ -21,6 +23,13 @@ bool Timed(std::string_view what, F load) {
     return true;
 }
 
+/// Tables and records that are still to be written stand in the order already; including their headers is all
+/// that it takes.
+template <class T>
+concept Written = requires {
+    sizeof(T);
+};
+
 /// Replaced tables, kept because their rows may still be in someone's hands.
 std::vector<std::shared_ptr<void>> retired;
 
@@ -32,14 +41,90 @@ std::shared_ptr<T> LoadTable() {
 }
 template <class T>
 void Load(std::shared_ptr<T>& table) {
-    if (table) retired.push_back(table);
-    table = LoadTable<T>();
+    if constexpr (Written<T>) {
+        if (table) retired.push_back(table);
+        table = LoadTable<T>();
+    }
 }
 
 /// None once a record belonged to another player.
 template <class T>
 void Load(std::shared_ptr<T>& record, bool isSign) {
-    record = SLTools::signError() ? nullptr : SLTools::Load<T>(isSign);
+    if constexpr (Written<T>) record = SLTools::signError() ? nullptr : SLTools::Load<T>(isSign);
+}
+
+void LoadTables() {
+    Load(GameDataMgr::LanguageCfgs);
+    Load(GameDataMgr::CharacterCfgs);
+    Load(GameDataMgr::GameSettings);
+    Load(GameDataMgr::InBagItemCfgs);
+    Load(GameDataMgr::LiveBarrageCfgs);
+    Load(GameDataMgr::LiveGameCfgs);
+    Load(GameDataMgr::LiveGiftCfgs);
+    Load(GameDataMgr::MoreGameUrlCfgs);
+    Load(GameDataMgr::NickNameCfgs);
+    Load(GameDataMgr::ProficiencyCfgs);
+    Load(GameDataMgr::CostumeCfgs);
+    Load(GameDataMgr::LiveRoomEquipCfgs);
+    Load(GameDataMgr::LivePlatformCfgs);
+    Load(GameDataMgr::PKFuncCardCfgs);
+    Load(GameDataMgr::LiveStyleCfgs);
+    Load(GameDataMgr::SoloCharacterCfgs);
+    Load(GameDataMgr::SoloSettingCfgs);
+    Load(GameDataMgr::SoloTalkCfgs);
+    Load(GameDataMgr::StudioStaffCfgs);
+    Load(GameDataMgr::GetPotencyCfgs);
+    Load(GameDataMgr::GoOutActivityCfgs);
+    Load(GameDataMgr::ActivityMapCfg);
+    Load(GameDataMgr::SmallGameTaskCfg);
+    Load(GameDataMgr::GoOutTrafficCfgs);
+    Load(GameDataMgr::GoOutPointSpeedCfgs);
+    Load(GameDataMgr::SmallGameTaskAwardCfg);
+    Load(GameDataMgr::RandomEventCfgs);
+    Load(GameDataMgr::TalkCfgs);
+    Load(GameDataMgr::DailyMissionCfgs);
+    Load(GameDataMgr::DailyMissionTypeCfgs);
+    Load(GameDataMgr::AchievementCfgs);
+    Load(GameDataMgr::LiveFansQACfgs);
+    Load(GameDataMgr::ProficiencyUnlockStyleCfgs);
+    Load(GameDataMgr::PKSettingCfgs);
+    Load(GameDataMgr::FriendCfgs);
+    Load(GameDataMgr::FriendChatCfgs);
+    Load(GameDataMgr::SystemUnlockCfgs);
+    Load(GameDataMgr::StreamerTalkSetting);
+    Load(GameDataMgr::PKTalkCfgs);
+    Load(GameDataMgr::LiveCannonCfgs);
+    Load(GameDataMgr::FansCfgs);
+    Load(GameDataMgr::RoleCfgs);
+    Load(GameDataMgr::ChatCfgs);
+    Load(GameDataMgr::ChatTextCfgs);
+    Load(GameDataMgr::TutorialMissionCfgs);
+    Load(GameDataMgr::GuideCfgs);
+    Load(GameDataMgr::LocalNotificationCfgs);
+}
+
+void LoadRecords() {
+    Load(GameDataMgr::_CharacterUserData, false);
+    Load(GameDataMgr::_CharacterDressUserData, false);
+    Load(GameDataMgr::_TempUserData, false);
+    Load(GameDataMgr::_RedDotUserData, false);
+    Load(GameDataMgr::_LiveRoomEquipUserData, true);
+    Load(GameDataMgr::_LiveGameUserData, true);
+    Load(GameDataMgr::_LiveRoomUserData, true);
+    Load(GameDataMgr::_LiveUserData, true);
+    Load(GameDataMgr::_InBagItemUserData, true);
+    Load(GameDataMgr::_LivePlatformUserData, true);
+    Load(GameDataMgr::_StudioUserData, true);
+    Load(GameDataMgr::_AchievementUserData, true);
+    Load(GameDataMgr::_DailyUserData, true);
+    Load(GameDataMgr::_NotLiveGiftUserData, true);
+    Load(GameDataMgr::_FriendUserData, true);
+    Load(GameDataMgr::_FansUserData, true);
+    Load(GameDataMgr::_RandomEventUserData, true);
+    Load(GameDataMgr::_TutorialMissionUserData, true);
+    Load(GameDataMgr::_GuideUserData, true);
+    Load(GameDataMgr::_LiveCannonUserData, true);
+    Load(GameDataMgr::_SystemUnlockUserData, true);
 }
 
 }  // namespace
@@ -56,7 +141,7 @@ void GameDataMgr::Clear() {
 
 void GameDataMgr::LoadConfig() {
     if (isLoadConfigFlag) return;
-    isLoadConfigFlag = Timed("Config Data", [] {});
+    isLoadConfigFlag = Timed("Config Data", LoadTables);
 }
 
 void GameDataMgr::LoadLaunchData() {
@@ -66,7 +151,7 @@ void GameDataMgr::LoadLaunchData() {
 
 void GameDataMgr::LoadUserData() {
     isLoadUserDataFlag = false;
-    bool finished = Timed("UserData", [] {});
+    bool finished = Timed("UserData", LoadRecords);
     isLoadUserDataFlag = finished && !SLTools::signError();
 }
 

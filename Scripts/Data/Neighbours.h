@@ -1,4 +1,5 @@
 #pragma once
+#include "Scripts/Data/RuleFields.h"
 #include "Scripts/Framework/Neighbours.h"
 
 /// What tables and records ask of the rooms beside them. They answer when they start; until then the answer
@@ -18,5 +19,35 @@ inline std::function<void(const std::string& fileName, const std::string& text)>
 
 /// Whether the packed tables are newer than downloaded ones.
 inline std::function<bool()> IsLocalNew = [] { return true; };
+
+// ---- the rules
+
+inline std::function<bool(const ICondition&)> IsMeetCondition = [](const ICondition&) { return true; };
+/// The condition in the player's words, with icons.
+inline std::function<std::string(const ICondition&)> ConditionText = [](const ICondition&) {
+    return std::string();
+};
+/// Lets an effect of something new show in what depends on it.
+inline std::function<void(const IAffect&)> TriggerAffect = [](const IAffect&) {};
+
+/// The first condition of a list that does not hold, or null.
+inline const ICondition* FirstUnmet(const ListOf<ICondition>& conditions) {
+    for (auto* condition : conditions)
+        if (!IsMeetCondition(*condition)) return condition;
+    return nullptr;
+}
+inline void TriggerAffects(const ListOf<IAffect>& affects) {
+    for (auto* affect : affects) TriggerAffect(*affect);
+}
+
+// ---- the screens
+
+/// Shows a text, or that of a language key, floating for a moment.
+inline std::function<void(const std::string& message)> ShowMessage = [](const std::string&) {};
+/// Lights or clears a badge; the tag says for which thing.
+inline std::function<void(const std::string& key, bool state, const std::string& tag)> MarkReddot =
+    [](const std::string&, bool, const std::string&) {};
+/// Clears all badges of a key.
+inline std::function<void(const std::string& key)> ClearReddot = [](const std::string&) {};
 
 }  // namespace Game::Neighbours

@@ -39,6 +39,19 @@ public:
     virtual std::string GetGoodsCount() const = 0;
 };
 
+/// The rules of any list, whatever rows it is made of. For the length of a call: it only points at them.
+template <class Rule>
+struct ListOf : std::vector<const Rule*> {
+    template <class List>
+    ListOf(const List& rules) {
+        for (auto& rule : rules)
+            if constexpr (std::is_convertible_v<decltype(&rule), const Rule*>)
+                this->push_back(&rule);
+            else
+                this->push_back(&*rule);
+    }
+};
+
 /// A condition in a row. FID names the row.
 struct Condition : ICondition {
     std::string FID, Type;
@@ -73,6 +86,27 @@ struct Consumes : IGoods {
     const std::string& GetGoodsID() const override { return GoodsID; }
     std::string GetGoodsCount() const override { return std::to_string(GoodsCount); }
     DESCRIBE(Consumes, Plain, FID, GoodsID, GoodsCount)
+};
+
+/// Conditions and goods that no row holds.
+struct DefaultConditioin : ICondition {
+    std::string ConditionType;
+    std::vector<std::string> ConditionValue;
+
+    DefaultConditioin(std::string type, std::vector<std::string> values)
+        : ConditionType(std::move(type)), ConditionValue(std::move(values)) {}
+    const std::string& GetConditionType() const override { return ConditionType; }
+    std::string GetMainConditionValue() const override {
+        return ConditionValue.empty() ? "" : ConditionValue.front();
+    }
+    std::vector<std::string> GetConditionValues() const override { return ConditionValue; }
+};
+struct DefaultGoods : IGoods {
+    std::string awardID, awardCount;
+
+    DefaultGoods(std::string id, std::string count) : awardID(std::move(id)), awardCount(std::move(count)) {}
+    const std::string& GetGoodsID() const override { return awardID; }
+    std::string GetGoodsCount() const override { return awardCount; }
 };
 
 struct AwardOrPublishItem {
