@@ -42,6 +42,8 @@ void Scripts::Read(const std::filesystem::path& file, const std::string& name) {
         ReadFriendChats(lines);
     else if (form == "guides")
         ReadGuides(lines);
+    else if (form == "translations")
+        ReadTranslations(lines);
     else
         book.Complain({name, 1}, "the first line names no form of text: " + form);
 }
@@ -53,6 +55,16 @@ void Scripts::ReadTexts(const std::string& group, const std::vector<Line>& lines
             book.Complain(place, "no text for " + text);
         else
             book.AddText(group, Trimmed(text.substr(0, bar)), After(text, bar + 3), place);
+    }
+}
+
+void Scripts::ReadTranslations(const std::vector<Line>& lines) {
+    for (const auto& [text, place] : lines) {
+        const auto languages = Split(text, " | ");
+        if (languages.size() != 6)
+            book.Complain(place, std::to_string(languages.size()) + " languages instead of 6");
+        else if (!book.translations.emplace(languages[0], Book::Translation{languages, place}).second)
+            book.Complain(place, "translated twice: " + languages[0]);
     }
 }
 

@@ -6,7 +6,8 @@
 namespace Tables {
 
 /// The texts and talks that are easier to write as plain text than as rows. The first line of each file names
-/// its form: "texts GROUP", "comments", "chats", "friend chats" or "guides". Languages are separated by " |
+/// its form: "texts GROUP", "comments", "chats", "friend chats", "guides" or
+/// "translations". Languages are separated by " |
 /// ".
 class Scripts {
 public:
@@ -21,6 +22,9 @@ private:
 
     /// KEY | Chinese | English | …
     void ReadTexts(const std::string& group, const std::vector<Line>& lines);
+    /// English | German | Russian | French | Japanese | Korean: for texts written in Chinese and English
+    /// alone
+    void ReadTranslations(const std::vector<Line>& lines);
     /// @ GAME, or @ alone for comments that fit any game; then one comment a line. Bad ones begin with what
     /// is wrong with them: [Abuse Provoke] text
     void ReadComments(const std::vector<Line>& lines);

@@ -326,8 +326,24 @@ void Book::AddRow(const std::string& table, Json row, const Place& place) {
     list.push_back({std::move(row), place});
 }
 
-// Puts the collected texts into the three language tables.
+/// Texts written in Chinese and English alone speak English in the other languages, until somebody translates
+/// them.
+void Book::Translate(std::vector<Row>& list) {
+    for (auto& row : list) {
+        const auto found = translations.find(row.data["English"]);
+        if (found == translations.end() || row.data["Korean"] != row.data["English"]) continue;
+        for (size_t i = 2; i < 7; ++i) row.data[Languages[i]] = found->second.languages[i - 1];
+        found->second.isUsed = true;
+    }
+}
+
+/// Puts the collected texts into the language tables.
 void Book::FinishTexts() {
+    for (auto& [name, list] : texts) Translate(list);
+    Translate(rows["ChatTextCfgs"]);
+    for (const auto& [english, translation] : translations)
+        if (!translation.isUsed) Complain(translation.place, "nobody says: " + english);
+
     Json general{{"ID", "Language"}};
     for (const auto& field :
          std::find_if(schema.tables.begin(), schema.tables.end(), [](const Record& table) {

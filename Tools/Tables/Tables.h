@@ -59,6 +59,12 @@ private:
     friend class Scripts;
     friend class Checks;
 
+    /// For a text that was written in Chinese and English alone.
+    struct Translation {
+        std::vector<std::string> languages;  ///< from English to Korean
+        Place place;
+        bool isUsed = false;
+    };
     struct Source {
         Json columns, defaults;
         std::string numbered;
@@ -76,6 +82,7 @@ private:
     std::string AddText(const std::string& group, const std::string& key, const std::string& columns,
                         const Place& place);
     void AddRow(const std::string& table, Json row, const Place& place);
+    void Translate(std::vector<Row>& list);
     void FinishTexts();
     void Complain(const Place& place, const std::string& text) { faults.push_back({place, text}); }
 
@@ -85,6 +92,7 @@ private:
     std::map<std::string, std::map<std::string, size_t>> index;
     std::map<std::string, std::vector<Row>> texts;  ///< by group, each as a row of a language table
     std::map<std::string, std::pair<std::string, size_t>> textKeys;
+    std::map<std::string, Translation> translations;  ///< by the English text
     std::vector<Fault> faults;
     std::vector<Need> needs;
 };
