@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <cstring>
+#include <thread>
 
 #include "Engine/Scene/Node.h"
 #include "Engine/Sound/AudioSource.h"
@@ -123,6 +124,23 @@ TEST_F(SoundTest, SnapshotsFadeGroups) {
     mixer.TransitionTo({{mixer.FindSnapshot("Normal"), 0}, {mixer.FindSnapshot("Ambient"), 1}}, 0.5f);
     EXPECT_NEAR(Hear(0.25f), 0.5f * 0.75f * 0.6f, 0.005f);
     EXPECT_NEAR(Hear(0.5f), 0.5f * 0.5f * 0.2f, 0.001f);
+}
+
+TEST_F(SoundTest, TheLoudspeakerMixesWhileTheGamePlays) {
+    std::jthread speaker([&](std::stop_token stop) {
+        std::vector<Frame> out(1024);
+        while (!stop.stop_requested()) sound.Mix(out);
+    });
+    AudioMixer mixer(R"({"groups": ["Master"], "snapshots": {"Normal": {}}})");
+    for (int i = 0; i < 200; ++i) {
+        AudioSource& source = Source(SteadyClip("ding", 0.01f, 0.1f));
+        source.SetGroup(mixer.FindGroup("Master"));
+        source.Play();
+        source.SetVolume(0.5f);
+        mixer.TransitionTo({{mixer.FindSnapshot("Normal"), 1}}, 0.1f);
+        if (i % 2) source.Stop();
+        source.IsPlaying();
+    }
 }
 
 TEST_F(SoundTest, HidingEndsThePlaying) {
