@@ -24,7 +24,9 @@
 //     struct Cost { std::string GoodsID; int64_t Amount = 0; DESCRIBE(Cost, Plain, GoodsID, Amount) };
 //
 // The second name is the base class, whose fields come first; Plain stands for none. It closes the class.
-// Enums get their names the same way, after the enum: DESCRIBE_ENUM(EWeather, Sunny, Rain)
+// A class whose fields name types that its header only announces closes with DESCRIBE_LATER(Type, Base) and
+// has DESCRIBED(Type, Base, fields…) in its source file. Enums get their names the same way, after the enum:
+// DESCRIBE_ENUM(EWeather, Sunny, Rain)
 
 namespace Engine {
 
@@ -331,22 +333,35 @@ const ValueType& ValueTypeOf() {
 
 #define ENGINE_FIELD(Type, name) ::Engine::Detail::MakeField<&Type::name>(#name),
 
-#define DESCRIBE(Type, Base, ...)                                                                  \
-public:                                                                                            \
-    static const ::Engine::RecordType& Description() {                                             \
-        static const ::Engine::RecordType type{#Type,                                              \
-                                               ::Engine::Detail::BaseDescription<Base>(),          \
-                                               typeid(Type),                                       \
-                                               {ENGINE_FOR_EACH(ENGINE_FIELD, Type, __VA_ARGS__)}, \
-                                               ::Engine::Detail::CreateFunction<Type>()};          \
-        return type;                                                                               \
-    }                                                                                              \
-                                                                                                   \
-private:                                                                                           \
-    inline static const bool isRegistered =                                                        \
-        std::is_base_of_v<::Engine::Object, Base> && ::Engine::RegisterType(&Type::Description);   \
-                                                                                                   \
+#define ENGINE_DESCRIPTION(Type, Base, ...)                                                    \
+    static const ::Engine::RecordType type{#Type,                                              \
+                                           ::Engine::Detail::BaseDescription<Base>(),          \
+                                           typeid(Type),                                       \
+                                           {ENGINE_FOR_EACH(ENGINE_FIELD, Type, __VA_ARGS__)}, \
+                                           ::Engine::Detail::CreateFunction<Type>()};          \
+    return type;
+
+#define ENGINE_REGISTRATION(Type, Base)                                                          \
+private:                                                                                         \
+    inline static const bool isRegistered =                                                      \
+        std::is_base_of_v<::Engine::Object, Base> && ::Engine::RegisterType(&Type::Description); \
+                                                                                                 \
 public:
+
+#define DESCRIBE(Type, Base, ...)                     \
+public:                                               \
+    static const ::Engine::RecordType& Description(){ \
+        ENGINE_DESCRIPTION(Type, Base, __VA_ARGS__)} ENGINE_REGISTRATION(Type, Base)
+
+#define DESCRIBE_LATER(Type, Base)                    \
+public:                                               \
+    static const ::Engine::RecordType& Description(); \
+    ENGINE_REGISTRATION(Type, Base)
+
+#define DESCRIBED(Type, Base, ...)                    \
+    const ::Engine::RecordType& Type::Description() { \
+        ENGINE_DESCRIPTION(Type, Base, __VA_ARGS__)   \
+    }
 
 #define ENGINE_MEMBER(Type, name) ::Engine::EnumMember{#name, int64_t(Type::name)},
 

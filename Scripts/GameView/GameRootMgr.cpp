@@ -1,0 +1,21 @@
+#include "Scripts/GameView/GameRootMgr.h"
+
+#include "Engine/Scene/Stage.h"
+#include "Scripts/UI/UIMgr.h"
+
+namespace Game {
+
+void GameRootMgr::MoveCameraOutside() {
+    Node& camera = UIMgr::Instance->uiCamera->GetNode();
+    Vec3 place = camera.LocalPosition();
+    // Already outside: the place to come back to stays.
+    if (place.y != -50) mainCameraX = place.x;
+    camera.SetLocalPosition({0, -50, place.z});
+}
+
+void GameRootMgr::ResetCamera() {
+    Node& camera = UIMgr::Instance->uiCamera->GetNode();
+    camera.SetLocalPosition({mainCameraX, 0, camera.LocalPosition().z});
+}
+
+}  // namespace Game

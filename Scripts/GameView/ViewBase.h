@@ -1,0 +1,33 @@
+#pragma once
+#include "Scripts/Game.h"
+#include "Scripts/GameView/EGameView.h"
+
+namespace Game {
+
+class BaseSceneNode;
+
+/// A room of the world. ViewMgr owns it; it is there or gone, never hidden.
+class ViewBase : public Component {
+public:
+    EGameView eGameView() const { return mEGameView; }
+    Ref<BaseSceneNode> sceneNode;
+
+    /// Runs at every open, not only the first.
+    virtual void Init() {}
+    virtual void Open() {}
+    virtual void Close();
+    virtual void OnClosed() {}
+    virtual void OnRecycled() {}
+    /// Whether something in here deserves the player's attention, and of which kind.
+    virtual bool CheckHaveNews(std::string& newsType) {
+        newsType.clear();
+        return false;
+    }
+
+private:
+    EGameView mEGameView = EGameView::View_LiveRoom;
+
+    DESCRIBE(ViewBase, Component, mEGameView)
+};
+
+}  // namespace Game

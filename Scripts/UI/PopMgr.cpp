@@ -1,0 +1,76 @@
+#include "Scripts/UI/PopMgr.h"
+
+#include "Scripts/UI/UIMgr.h"
+
+namespace Game {
+
+void PopMgr::Init() {
+    Ref<Node> mask = UIMgr::Instance->popMask;
+    _PopMask = mask ? mask->Get<Engine::CanvasGroup>() : nullptr;
+    if (!_PopMask) Log::e("未能从UIRoot (" + UIMgr::Instance->GetNode().name + ")上找到弹窗需要的Mask ");
+    SetPopMaskActive(false);
+    isInit = true;
+}
+
+void PopMgr::Clear() {
+    isInit = false;
+    CloseAll();
+}
+
+Ref<PopBase> PopMgr::Open(const PopName& name, const OpenData& data, bool isPlayInAnim, const ABName& abName,
+                          Node* container) {
+    if (!isInit) return nullptr;
+    Ref<PopBase> pop = pops.Find(name);
+    if (!pop) {
+        pop = pops.Make(name, abName, container ? *container : *UIMgr::Instance->m_PopContent);
+        if (pop) pop->Init(data);
+    }
+    if (pop) {
+        pop->elementName = name;
+        pop->isShowPlayInAnim = isPlayInAnim;
+        pop->GetNode().SetAsLastSibling();
+        pop->GetNode().SetActive(true);
+        pop->Open(data);
+        pop->RefreshUI(data);
+        TellUIChanged(pop, 1);
+    }
+    MaskVisible();
+    if (pop && !pop->isShowMask && _PopMask) _PopMask->SetAlpha(0);
+    return pop;
+}
+
+void PopMgr::CloseAndRecycle(const PopName& name) {
+    Ref<PopBase> pop = pops.Find(name);
+    if (pops.Close(name)) {
+        TellUIChanged(pop, 0);
+        MaskVisible();
+    }
+    if (pops.Recycle(name)) MaskVisible();
+}
+
+void PopMgr::CloseAll() {
+    for (auto& name : pops.Names()) CloseAndRecycle(name);
+}
+
+// The mask stands among the pops: right beneath the topmost, or hidden when there is none.
+void PopMgr::MaskVisible() {
+    if (!_PopMask) return;
+    Node& mask = _PopMask->GetNode();
+    std::vector<PopBase*> open = UIMgr::Instance->m_PopContent->GetAllBelow<PopBase>();
+    mask.SetAsFirstSibling();
+    SetPopMaskActive(!open.empty());
+    if (open.empty()) return;
+    size_t top = 0;
+    for (PopBase* pop : open) top = std::max(top, pop->GetNode().SiblingIndex());
+    if (top > 0) mask.SetSiblingIndex(top - 1);
+    _PopMask->SetAlpha(open.back()->isShowMask || !open.back()->IsRunning() ? 1 : 0);
+}
+
+void PopMgr::SetPopMaskActive(bool on) {
+    if (!_PopMask) return;
+    _PopMask->blocksRaycasts = on;
+    _PopMask->GetNode().SetActive(on);
+    if (!on) _PopMask->SetAlpha(1);
+}
+
+}  // namespace Game

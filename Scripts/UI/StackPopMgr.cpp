@@ -1,0 +1,71 @@
+#include "Scripts/UI/StackPopMgr.h"
+
+#include "Scripts/UI/UIMgr.h"
+
+namespace Game {
+
+void StackPopBase::Close() {
+    StackPopMgr::Instance()->CloseAndRecycle(elementName);
+}
+
+void StackPopMgr::Init() {
+    _PopMask = UIMgr::Instance->stackPopMask;
+    if (_PopMask)
+        _PopMask->SetActive(false);
+    else
+        Log::e("未能从UIRoot (" + UIMgr::Instance->GetNode().name + ")上找到弹窗需要的Mask ");
+    isInit = true;
+}
+
+void StackPopMgr::Clear() {
+    isInit = false;
+    CloseAll();
+}
+
+Ref<StackPopBase> StackPopMgr::OpenNamed(const std::string& name, const OpenData& data,
+                                         const ABName& abName) {
+    if (!isInit) return nullptr;
+    Ref<StackPopBase> pop = pops.Find(name);
+    if (!pop) {
+        pop = pops.Make(name, abName, *UIMgr::Instance->m_StackPopContent);
+        if (pop) pop->Init(data);
+    }
+    if (pop) {
+        pop->elementName = name;
+        pop->GetNode().SetAsLastSibling();
+        pop->GetNode().SetActive(true);
+        pop->Open(data);
+        pop->RefreshUI(data);
+        TellUIChanged(pop, 1);
+    }
+    MaskVisible();
+    return pop;
+}
+
+void StackPopMgr::Close(const std::string& name) {
+    Ref<StackPopBase> pop = pops.Find(name);
+    if (!pops.Close(name)) return;
+    TellUIChanged(pop, 0);
+    MaskVisible();
+}
+
+void StackPopMgr::CloseAndRecycle(const std::string& name) {
+    Close(name);
+    if (pops.Recycle(name)) MaskVisible();
+}
+
+void StackPopMgr::CloseAll() {
+    for (auto& name : pops.Names()) Close(name);
+}
+
+void StackPopMgr::MaskVisible() {
+    if (!_PopMask) return;
+    std::vector<StackPopBase*> open = UIMgr::Instance->m_StackPopContent->GetAllBelow<StackPopBase>();
+    _PopMask->SetAsFirstSibling();
+    _PopMask->SetActive(!open.empty());
+    size_t top = 0;
+    for (StackPopBase* pop : open) top = std::max(top, pop->GetNode().SiblingIndex());
+    if (top > 0) _PopMask->SetSiblingIndex(top - 1);
+}
+
+}  // namespace Game

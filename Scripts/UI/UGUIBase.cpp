@@ -1,0 +1,17 @@
+#include "Scripts/UI/UGUIBase.h"
+
+#include "Scripts/Framework/MEventCentre.h"
+
+namespace Game {
+
+void UGUIBase::Enabled() {
+    MEventCentre::AddListener(MEventType::OnLanguageChanged_NoArgs,
+                              CallBack<>(this, &UGUIBase::OnLanguageChanged));
+}
+
+void UGUIBase::Disabled() {
+    MEventCentre::RemoveListener(MEventType::OnLanguageChanged_NoArgs,
+                                 CallBack<>(this, &UGUIBase::OnLanguageChanged));
+}
+
+}  // namespace Game

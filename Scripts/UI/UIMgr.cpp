@@ -1,0 +1,135 @@
+#include "Scripts/UI/UIMgr.h"
+
+#include "Engine/Motion/Particles.h"
+#include "Engine/Run/Input.h"
+#include "Engine/Scene/Stage.h"
+#include "Engine/UI/EventSystem.h"
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/UI/Neighbours.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Scripts/UI/StackPopMgr.h"
+#include "Scripts/UI/UIFloatText.h"
+
+namespace Game {
+
+DESCRIBED(ClickFX, Component, particSystem)
+DESCRIBED(UIMgr, Component, m_WindowContent, m_PopContent, m_StackPopContent, UINotificationForItemContent,
+          m_TransitionToolContent, popMask, stackPopMask, uiFloatText, clickFXContent, clickFX,
+          startClickFXPoolSize, _Block)
+
+namespace {
+/// The interface is laid out for this screen, in interface units.
+constexpr Vec2 reference{640, 1138};
+}  // namespace
+
+// ---- taps
+
+void ClickFX::Enabled() {
+    particSystem->SetLoop(false);
+    particSystem->onStopped.Set({this, [this] { onStop(); }});
+}
+
+void ClickFX::Play(Delegate<> wanted) {
+    onStop = std::move(wanted);
+    particSystem->GetNode().SetActive(true);
+    particSystem->Play();
+}
+
+void UIMgr::InitHeartPool() {
+    hasPools = true;
+    while (int32_t(clickFXPools.size() + clicFXShowPool.size()) < startClickFXPoolSize) {
+        Node& made = clickFX->GetNode().Clone(*clickFXContent);
+        made.SetActive(false);
+        clickFXPools.push_back(made.Get<ClickFX>());
+    }
+}
+
+Ref<ClickFX> UIMgr::GetAHeartFXGo() {
+    if (!hasPools) return nullptr;
+    Ref<ClickFX> effect;
+    if (clickFXPools.empty()) {
+        Node& made = clickFX->GetNode().Clone(*clickFXContent);
+        made.SetActive(false);
+        effect = made.Get<ClickFX>();
+    } else {
+        effect = clickFXPools.front();
+        clickFXPools.erase(clickFXPools.begin());
+    }
+    clicFXShowPool.push_back(effect);
+    return effect;
+}
+
+void UIMgr::ShowTap() {
+    Ref<ClickFX> effect = GetAHeartFXGo();
+    if (!effect) return;
+    Node& node = effect->GetNode();
+    node.SetWorldPosition(uiCamera->ToWorld(GetScene().Get<Engine::Input>().Position()));
+    node.SetLocalPosition(node.LocalPosition().XY());
+    node.SetActive(true);
+    effect->Play({this, [this, effect] {
+                      effect->GetNode().SetActive(false);
+                      std::erase(clicFXShowPool, effect);
+                      clickFXPools.push_back(effect);
+                  }});
+}
+
+void UIMgr::Update() {
+    auto& input = GetScene().Get<Engine::Input>();
+    if (input.Pressed()) ShowTap();
+    if (input.Pressed() || input.Released()) Neighbours::HideHandTipClick();
+}
+
+// ---- the screen
+
+void UIMgr::Init() {
+    Node* found = GetScene().Find("UICamera");
+    uiCamera = sceneCamera = found ? found->Get<Engine::Camera>() : nullptr;
+    AdaptScreen();
+    InitHeartPool();
+}
+
+void UIMgr::AdaptScreen() {
+    auto [width, height] = Engine::ScreenSize();
+    screenAspect = float(width) / float(height);
+    isPad = float(std::max(width, height)) / float(std::min(width, height)) <= 1.7f;
+    SetCameraSize(uiCamera, isPad);
+    Log::i(Engine::Format("适配 is ipad {0}", isPad));
+    if (!uiCamera) return;
+    // The layout keeps the reference width on tall screens and its height on wide ones; the camera's view
+    // holds it exactly.
+    Vec2 layout = reference;
+    if (screenAspect < reference.x / reference.y)
+        layout.y = reference.x / screenAspect;
+    else
+        layout.x = reference.y * screenAspect;
+    uiCamera->interfaceUnit = 2 * uiCamera->HalfHeight() / layout.y;
+    GetNode().SetSize(layout);
+    GetNode().SetLocalScale(uiCamera->interfaceUnit);
+}
+
+void UIMgr::SetCameraSize(Ref<Engine::Camera> camera, bool isPad) {
+    if (camera) camera->SetHalfHeight(isPad ? 5.6f : 640 / screenAspect / 100 * 0.5f);
+}
+
+void UIMgr::SetUICanTouch(bool on) {
+    _Block->SetActive(!on);
+}
+
+bool UIMgr::HaveAnyPop() const {
+    return StackPopMgr::Instance()->GetNowActivePopAmount() > 0 ||
+           PopMgr::Instance()->GetNowActivePopAmount() > 0;
+}
+
+void UIMgr::ShowMessageCenter(std::string_view messageID, float scale) {
+    if (messageID.empty() || !Instance || !Instance->uiFloatText) return;
+    Instance->uiFloatText->Show(ExtendMethods::_ToLanguage(messageID));
+    Instance->uiFloatText->m_Text->GetNode().SetLocalScale(scale);
+}
+
+std::vector<Engine::Graphic*> UIMgr::GetMouseEventUI() {
+    auto& scene = Engine::Scene::Current();
+    return scene.Get<Engine::EventSystem>().HitsAt(scene.Get<Engine::Input>().Position());
+}
+
+}  // namespace Game

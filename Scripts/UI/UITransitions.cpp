@@ -1,0 +1,49 @@
+#include "Scripts/UI/UITransitions.h"
+
+#include "Engine/Scene/Template.h"
+#include "Scripts/Framework/AssetBundleMgr.h"
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/UI/UIMgr.h"
+
+namespace Game {
+
+Ref<UITransitions> UITransitions::Instance() {
+    static Ref<UITransitions> _Instance;
+    if (!_Instance) {
+        auto form = AssetBundleMgr::Instance().LoadAsset<Engine::Template>(ABNames::ui, "UITransitions");
+        if (form)
+            _Instance = form->Instantiate(*UIMgr::Instance->m_TransitionToolContent).Get<UITransitions>();
+    }
+    return _Instance;
+}
+
+void UITransitions::Play(Delegate<> onFadeIn) {
+    static const std::vector<std::string> tips = {
+        "Transition_UI_1001", "Transition_UI_1002", "Transition_UI_1003", "Transition_UI_1004",
+        "Transition_UI_1005", "Transition_UI_1006", "Transition_UI_1007"};
+    tip->SetText(ExtendMethods::_ToLanguage(ExtendMethods::_GetRandElement(tips)));
+    _BlockClick->SetActive(true);
+    isFadeInOk = false;
+    _Animator->Play("FadeIn", 0.f);
+    isPlay = true;
+    DelayCallAction::Instance()->DelayStart(1, [self = Ref(this), onFadeIn] {
+        if (self) self->isFadeInOk = true;
+        onFadeIn();
+    });
+}
+
+void UITransitions::Hide(Delegate<> onFadeOut) {
+    DelayCallAction::Instance()->DelayStart(0.5f, [self = Ref(this), onFadeOut] {
+        for (auto* bundle : Engine::Bundle::Opened()) bundle->Sweep();
+        if (self) {
+            self->_Animator->Play("FadeOut", 0.f);
+            self->_BlockClick->SetActive(false);
+            self->isPlay = false;
+        }
+        onFadeOut();
+    });
+}
+
+}  // namespace Game

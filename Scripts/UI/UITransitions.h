@@ -1,0 +1,30 @@
+#pragma once
+#include "Engine/Motion/Animator.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Game.h"
+
+namespace Game {
+
+/// The curtain over the whole screen, with a hint on it, behind which scenes change.
+class UITransitions : public Component {
+public:
+    /// Made when first asked for.
+    static Ref<UITransitions> Instance();
+
+    /// Covers the screen; `onFadeIn` runs when it is covered.
+    void Play(Delegate<> onFadeIn = {});
+    /// Uncovers it half a second later; `onFadeOut` runs when that begins.
+    void Hide(Delegate<> onFadeOut = {});
+    /// Whether the cover is up or coming up.
+    bool IsPlay() const { return isPlay; }
+
+private:
+    Ref<Engine::Animator> _Animator;
+    Ref<Node> _BlockClick;
+    Ref<Engine::Text> tip;
+    bool isPlay = false, isFadeInOk = false;
+
+    DESCRIBE(UITransitions, Component, _Animator, _BlockClick, tip)
+};
+
+}  // namespace Game
