@@ -2,8 +2,13 @@
 
 #include <chrono>
 
+#include "Scripts/Data/CharacterCfgs.h"
+#include "Scripts/Data/CharacterDressUserData.h"
+#include "Scripts/Data/CharacterUserData.h"
+#include "Scripts/Data/CostumeCfgs.h"
 #include "Scripts/Data/InBagItemCfgs.h"
 #include "Scripts/Data/InBagItemUserData.h"
+#include "Scripts/Data/RoleCfgs.h"
 #include "Scripts/Data/SLTools.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"

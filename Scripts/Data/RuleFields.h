@@ -15,9 +15,11 @@ class ICondition {
 public:
     virtual ~ICondition() = default;
     virtual const std::string& GetConditionType() const = 0;
+    virtual const std::vector<std::string>& GetConditionValues() const = 0;
     /// The first value; empty when there is none.
-    virtual std::string GetMainConditionValue() const = 0;
-    virtual std::vector<std::string> GetConditionValues() const = 0;
+    std::string GetMainConditionValue() const {
+        return GetConditionValues().empty() ? "" : GetConditionValues().front();
+    }
 };
 
 /// Something that a thing in the player's hands does.
@@ -25,9 +27,11 @@ class IAffect {
 public:
     virtual ~IAffect() = default;
     virtual const std::string& GetAffectType() const = 0;
-    /// The first value, if there is one.
-    virtual std::optional<std::string> GetMainAffectValue() const = 0;
-    virtual std::vector<std::string> GetAffectValues() const = 0;
+    virtual const std::vector<std::string>& GetAffectValues() const = 0;
+    /// The first value. Without one it is empty; only fans then have none.
+    virtual std::optional<std::string> GetMainAffectValue() const {
+        return GetAffectValues().empty() ? "" : GetAffectValues().front();
+    }
 };
 
 /// An amount of some goods.
@@ -58,8 +62,7 @@ struct Condition : ICondition {
     std::vector<std::string> Value;
 
     const std::string& GetConditionType() const override { return Type; }
-    std::string GetMainConditionValue() const override { return Value.empty() ? "" : Value.front(); }
-    std::vector<std::string> GetConditionValues() const override { return Value; }
+    const std::vector<std::string>& GetConditionValues() const override { return Value; }
     DESCRIBE(Condition, Plain, FID, Type, Value)
 };
 /// When a random event no longer comes, and when it may.
@@ -75,7 +78,7 @@ struct Affect : IAffect {
         if (Value.empty()) return {};
         return Value.front();
     }
-    std::vector<std::string> GetAffectValues() const override { return Value; }
+    const std::vector<std::string>& GetAffectValues() const override { return Value; }
     DESCRIBE(Affect, Plain, FID, Type, Value)
 };
 
@@ -96,10 +99,7 @@ struct DefaultConditioin : ICondition {
     DefaultConditioin(std::string type, std::vector<std::string> values)
         : ConditionType(std::move(type)), ConditionValue(std::move(values)) {}
     const std::string& GetConditionType() const override { return ConditionType; }
-    std::string GetMainConditionValue() const override {
-        return ConditionValue.empty() ? "" : ConditionValue.front();
-    }
-    std::vector<std::string> GetConditionValues() const override { return ConditionValue; }
+    const std::vector<std::string>& GetConditionValues() const override { return ConditionValue; }
 };
 struct DefaultGoods : IGoods {
     std::string awardID, awardCount;

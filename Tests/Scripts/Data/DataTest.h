@@ -69,7 +69,7 @@ struct DataTest : testing::Test {
 };
 
 /// Counts an event and keeps what it last brought.
-template <class Payload>
+template <class Payload = void>
 struct Heard {
     int times = 0;
     std::optional<Payload> last;
@@ -79,6 +79,15 @@ struct Heard {
                                       times++;
                                       last = payload;
                                   }));
+    }
+    Heard(const Heard&) = delete;
+};
+template <>
+struct Heard<void> {
+    int times = 0;
+
+    explicit Heard(MEventType type) {
+        MEventCentre::AddListener(type, CallBack<>([this] { times++; }));
     }
     Heard(const Heard&) = delete;
 };
