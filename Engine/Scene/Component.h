@@ -63,9 +63,14 @@ protected:
     /// A canvas group around it switched controls off or on.
     virtual void InteractableChanged() {}
 
+    /// What it does to the order of drawing. Asked of every component whenever that order changes.
+    enum class StagePart : uint8_t { None, Drawable, Canvas, SortingGroup, RectMask, CanvasGroup };
+    virtual StagePart Part() const { return StagePart::None; }
+
 private:
     friend class Node;
     friend class Scene;
+    friend class Stage;
     friend class ClipTargets;
     friend class CanvasGroup;
     enum Tick : uint8_t { UpdateTick = 1, FixedTick = 2, LateTick = 4 };

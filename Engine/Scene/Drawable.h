@@ -44,6 +44,7 @@ protected:
 
 private:
     friend class Stage;
+    StagePart Part() const final { return StagePart::Drawable; }
     Color color;
     bool ownSorting = false;
     SortingLayer layer = SortingLayer::Default;
@@ -66,6 +67,7 @@ public:
     Sorting GetSorting() const;
 
 private:
+    StagePart Part() const final { return StagePart::Canvas; }
     bool overrides = true;
     SortingLayer layer = SortingLayer::UI;
     int32_t order = 0;
@@ -80,6 +82,7 @@ public:
     Sorting GetSorting() const { return {layer, order}; }
 
 private:
+    StagePart Part() const final { return StagePart::SortingGroup; }
     SortingLayer layer = SortingLayer::Default;
     int32_t order = 0;
 
@@ -100,6 +103,7 @@ public:
     CanvasGroup* Outer() const;
 
 private:
+    StagePart Part() const final { return StagePart::CanvasGroup; }
     float alpha = 1;
     bool interactable = true;
 
@@ -111,6 +115,9 @@ class RectMask : public Component {
 public:
     /// The visible part: its rectangle and that of the masks around it.
     Rect Window() const;
+
+private:
+    StagePart Part() const final { return StagePart::RectMask; }
 
     DESCRIBE(RectMask, Component)
 };

@@ -173,25 +173,41 @@ struct Stage::Around {
 };
 
 void Stage::Walk(Node& node, Around around) {
-    // On one node the group takes the canvas in.
-    if (auto* group = node.Get<SortingGroup>(); group && group->IsRunning()) {
-        around.free = &around.free->AddUnit(group->GetSorting(), node.WorldPosition().z);
-        around.canvas = nullptr;
-        around.entry.sorting = group->GetSorting();
+    using Part = Component::StagePart;
+    Canvas* canvas = nullptr;
+    SortingGroup* sortingGroup = nullptr;
+    bool draws = false;
+    for (auto& component : node.Components()) {
+        Part part = component->Part();
+        if (part == Part::None || !component->IsRunning()) continue;
+        if (part == Part::Drawable) draws = true;
+        if (part == Part::Canvas) canvas = static_cast<Canvas*>(component.get());
+        if (part == Part::SortingGroup) sortingGroup = static_cast<SortingGroup*>(component.get());
+        if (part == Part::RectMask) around.entry.mask = static_cast<RectMask*>(component.get());
+        if (part == Part::CanvasGroup) around.entry.group = static_cast<CanvasGroup*>(component.get());
     }
-    if (auto* canvas = node.Get<Canvas>(); canvas && canvas->IsRunning()) {
+    // On one node the group takes the canvas in.
+    if (sortingGroup) {
+        around.free = &around.free->AddUnit(sortingGroup->GetSorting(), node.WorldPosition().z);
+        around.canvas = nullptr;
+        around.entry.sorting = sortingGroup->GetSorting();
+    }
+    if (canvas) {
         around.entry.canvas = canvas;
         if (canvas->Overrides() || !around.canvas) {
             around.entry.sorting = canvas->GetSorting();
             around.canvas = &around.free->AddUnit(around.entry.sorting, node.WorldPosition().z);
         }
     }
-    if (auto* mask = node.Get<RectMask>(); mask && mask->IsRunning()) around.entry.mask = mask;
-    if (auto* group = node.Get<CanvasGroup>(); group && group->IsRunning()) around.entry.group = group;
+    if (draws) AddDrawables(node, around);
+    for (size_t i = 0; i < node.ChildCount(); i++)
+        if (node.Child(i).IsActiveInTree()) Walk(node.Child(i), around);
+}
 
+void Stage::AddDrawables(const Node& node, const Around& around) {
     for (auto& component : node.Components()) {
-        auto* drawable = dynamic_cast<Drawable*>(component.get());
-        if (!drawable || !drawable->IsRunning()) continue;
+        if (component->Part() != Component::StagePart::Drawable || !component->IsRunning()) continue;
+        auto* drawable = static_cast<Drawable*>(component.get());
         bool inCanvas = around.canvas && !drawable->ownSorting;
         Entry entry = around.entry;
         entry.drawable = drawable;
@@ -200,8 +216,6 @@ void Stage::Walk(Node& node, Around around) {
         unit.items.push_back(
             {inCanvas ? Sorting{} : entry.sorting, inCanvas ? 0 : node.WorldPosition().z, entry, {}});
     }
-    for (size_t i = 0; i < node.ChildCount(); i++)
-        if (node.Child(i).IsActiveInTree()) Walk(node.Child(i), around);
 }
 
 void Stage::Flatten(Unit& unit) {

@@ -61,6 +61,7 @@ private:
     struct Unit;
     struct Around;
     void Walk(Node& node, Around around);
+    void AddDrawables(const Node& node, const Around& around);
     void Flatten(Unit& unit);
 
     std::vector<Entry> entries;
