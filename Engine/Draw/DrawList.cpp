@@ -23,9 +23,9 @@ struct Cuts {
     std::array<float, 4> from, to;
     int count = 0;
 
-    Cuts(float size, float cutStart, float cutSize, float border1, float border2, float start, float length) {
+    Cuts(float size, float cutStart, float cutSize, float border1, float border2, float squeeze, float start,
+         float length) {
         float borders = border1 + border2;
-        float squeeze = borders > length && borders > 0 ? length / borders : 1;
         float inner1 = border1 * squeeze, inner2 = length - border2 * squeeze;
         auto stretched = [&](float at) {
             if (at < border1) return at * squeeze;
@@ -105,8 +105,12 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& t
                          Blend blend) {
     const auto& [size, cut, border] = std::tie(sprite.size, sprite.cut, sprite.border);
     if (cut.width <= 0 || cut.height <= 0) return;
-    Cuts x(size.x, cut.x, cut.width, border.left, border.right, area.x, area.width);
-    Cuts y(size.y, cut.y, cut.height, border.bottom, border.top, area.y, area.height);
+    // Where there is too little room for the borders they shrink both ways, so that round corners stay round.
+    auto shrink = [](float borders, float length) { return borders > length ? length / borders : 1; };
+    float squeeze = std::min(shrink(border.left + border.right, area.width),
+                             shrink(border.bottom + border.top, area.height));
+    Cuts x(size.x, cut.x, cut.width, border.left, border.right, squeeze, area.x, area.width);
+    Cuts y(size.y, cut.y, cut.height, border.bottom, border.top, squeeze, area.y, area.height);
     Vertex::Rgba color = ToRgba(tint, blend);
     Space space = Reserve(sprite.texture, x.count * y.count, (x.count - 1) * (y.count - 1) * 6);
     for (int row = 0; row < y.count; ++row)

@@ -17,6 +17,11 @@ bool LetsThrough(const CanvasGroup* group) {
 
 }  // namespace
 
+// From the first canvas on, someone listens to the finger.
+void Raycaster::Enabled() {
+    GetScene().Get<EventSystem>();
+}
+
 std::vector<Graphic*> EventSystem::HitsAt(ScreenPoint point) const {
     std::vector<Graphic*> hits;
     Camera* camera = Camera::Main();

@@ -13,6 +13,8 @@ class Graphic;
 
 /// Lets touches reach the canvas on the same node. A canvas without one is never hit, also inside another.
 class Raycaster : public Component {
+    void Enabled() override;
+
     DESCRIBE(Raycaster, Component)
 };
 

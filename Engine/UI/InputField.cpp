@@ -46,11 +46,9 @@ private:
 
 void InputField::Ready() {
     Selectable::Ready();
-    GetNode().GetOrAdd<RectMask>();
     if (!label) return;
     label->SetRich(false);
     label->SetWrap(false);
-    restX = label->GetNode().Anchored().x;
     if (text.empty()) text = ToCharacters(label->GetText());
     marks = &label->GetNode().GetOrAdd<Marks>();
     marks->SetEnabled(false);
@@ -204,7 +202,7 @@ std::u32string InputField::Shown() const {
 float InputField::PlaceOf(int character) const {
     TextStyle style = label->Style();
     std::string before = ToUtf8(std::u32string_view(Shown()).substr(0, size_t(character)));
-    return label->Layout().Bounds().x + TextLayout::Measure(before, style).x;
+    return scrolled + label->Layout().Bounds().x + TextLayout::Measure(before, style).x;
 }
 
 int InputField::CharacterAt(Vec2 world) const {
@@ -221,19 +219,21 @@ void InputField::Show() {
     label->SetText(ToUtf8(shown));
     if (placeholder) placeholder->SetActive(shown.empty());
     marks->SetEnabled(edited);
-    Node& node = label->GetNode();
-    if (!edited) return node.SetAnchored({restX, node.Anchored().y});
-
-    // A text longer than the field moves along with the caret.
+    Rect window = label->GetNode().LocalRect();
+    // A text longer than the field shows its beginning, or where the caret is.
     int end = caret + int(ToCharacters(composed).size());
-    float at = PlaceOf(end),
-          from = caret == otherEnd ? at : PlaceOf(otherEnd + (otherEnd > caret ? end - caret : 0));
-    Rect window = node.LocalRect();
-    float moved = node.Anchored().x - restX;
-    moved = std::clamp(moved, window.x - at, window.Right() - at);
-    if (label->Layout().Bounds().width <= window.width) moved = 0;
-    node.SetAnchored({restX + moved, node.Anchored().y});
+    float over = std::max(0.f, label->Layout().Bounds().width - window.width);
+    if (over == 0)
+        scrolled = 0;
+    else if (edited)
+        scrolled += std::clamp(0.f, window.x - PlaceOf(end), window.Right() - PlaceOf(end));
+    else
+        scrolled = window.x - label->Layout().Bounds().x;
+    label->ScrollTo(scrolled);
+    if (!edited) return;
 
+    float at = PlaceOf(end), from = at;
+    if (caret != otherEnd) from = PlaceOf(otherEnd + (otherEnd > caret ? end - caret : 0));
     double seconds = GetScene().Time().realNow - caretSince;
     marks->Set(from, at, std::fmod(seconds, 2 * BlinkSeconds) >= BlinkSeconds);
     if (Camera* camera = Camera::Main()) {

@@ -67,7 +67,8 @@ private:
     /// The frame whose keys it has dealt with.
     uint64_t keysTaken = 0;
     std::string composed;
-    float restX = 0;
+    /// How far a text longer than the field is moved.
+    float scrolled = 0;
     Ref<Marks> marks;
 
     DESCRIBE(InputField, Selectable, label, placeholder, kind, limit)

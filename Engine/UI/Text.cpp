@@ -69,8 +69,17 @@ bool Text::Covers(const Rect& window) const {
     return GetNode().ToWorld().Around(reached).Overlaps(window);
 }
 
+void Text::ScrollTo(float shift) {
+    if (scrolled == shift) return;
+    scrolled = shift;
+    MarkChanged();
+}
+
 void Text::DrawShapes(DrawList& list, const Affine& toWorld, Color shade) {
-    list.AddText(Layout(), toWorld, shade, shown);
+    if (!scrolled) return list.AddText(Layout(), toWorld, shade, shown);
+    list.PushClip(GetNode().WorldRect());
+    list.AddText(Layout(), toWorld * Affine{1, 0, 0, 1, *scrolled, 0}, shade, shown);
+    list.PopClip();
 }
 
 }  // namespace Engine

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "Engine/Draw/TextLayout.h"
@@ -36,6 +37,8 @@ public:
     /// While a text is typed, only its first characters show; markup does not count.
     int CharacterCount() const { return Layout().CharacterCount(); }
     void ShowCharacters(int count);
+    /// Shows it as through a window of its rectangle's size, moved sideways by that much.
+    void ScrollTo(float shift);
 
 protected:
     void DrawShapes(DrawList& list, const Affine& toWorld, Color shade) override;
@@ -63,6 +66,7 @@ private:
     Color shadowColor{0, 0, 0, 0.5f};
 
     int shown = 1 << 30;
+    std::optional<float> scrolled;
     mutable TextLayout layout;
     mutable bool stale = true;
     /// The last answers: unwrapped, and for one width.

@@ -14,7 +14,6 @@ class InterfaceTest : public testing::Test {
 protected:
     InterfaceTest() {
         scene.Root().AddChild("camera").Add<Camera>();
-        scene.Get<EventSystem>();
         screen.SetLocalScale(0.01f);
         screen.Add<Canvas>();
         screen.Add<Raycaster>();
