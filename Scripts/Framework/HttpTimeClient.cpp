@@ -66,8 +66,9 @@ void HttpTimeClient::GetHttpTimeAsync(ReqTimeCallback callback) {
 }
 
 void HttpTimeClient::RequestTime(size_t page, ReqTimeCallback callback) {
+    std::string url = UrlOf(page);
     // A number that changes keeps old answers of caches away.
-    std::string url = Format(UrlOf(page), Random::Range(0, 10000));
+    if (url.find("{0}") != url.npos) url = Format(url, Random::Range(0, 10000));
     HttpRequest::Request(url, [=](bool ok, const HttpRequest::Response* response) {
         int64_t time = ok ? ParseText(page, response->body) : 0;
         if (time > 0) return callback({time, url});
