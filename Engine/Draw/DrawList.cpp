@@ -66,6 +66,8 @@ void DrawList::Clear(const View& view) {
     compared = false;
 }
 
+static_assert(sizeof(Vertex) == 20, "frames are compared byte by byte: there must be no gaps");
+
 uint64_t DrawList::Revision() const {
     static uint64_t last = 0;
     if (revision == 0 || (!compared && !(now == before))) revision = ++last;

@@ -112,7 +112,8 @@ private:
         }
         std::span<const T> Used() const { return {items.data(), used}; }
         bool operator==(const Store& o) const {
-            return used == o.used && std::memcmp(items.data(), o.items.data(), used * sizeof(T)) == 0;
+            return used == o.used &&
+                   (used == 0 || std::memcmp(items.data(), o.items.data(), used * sizeof(T)) == 0);
         }
     };
     struct Frame {

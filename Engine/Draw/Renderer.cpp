@@ -72,6 +72,22 @@ constexpr const char* ChangingShader = R"(
 
 enum Attribute : GLuint { Position, Colour, TextureAt };
 
+/// Limits drawing to the batch's clip. False when nothing is left of it.
+bool SetClip(const DrawList::Batch& batch, const View& view, bool onScreen) {
+    if (!batch.clipped) {
+        gl.Disable(GL_SCISSOR_TEST);
+        return true;
+    }
+    Vec2 low = view.ToPixels({batch.clip.x, batch.clip.Top()});
+    Vec2 high = view.ToPixels({batch.clip.Right(), batch.clip.y});
+    int left = int(std::lround(low.x)), top = int(std::lround(low.y));
+    int right = int(std::lround(high.x)), bottom = int(std::lround(high.y));
+    if (right <= left || bottom <= top) return false;
+    gl.Enable(GL_SCISSOR_TEST);
+    gl.Scissor(left, onScreen ? view.pixelHeight - bottom : top, right - left, bottom - top);
+    return true;
+}
+
 /// The mesh that a bent picture is drawn on.
 constexpr int Columns = 24, Rows = 42;
 
@@ -156,34 +172,25 @@ void Renderer::Draw(const DrawList& list, const Texture* canvas) {
         gl.Uniform2f((*program)->center, view.center.x, view.center.y);
         gl.Uniform2f((*program)->scale, x, onScreen ? y : -y);
     }
-    const Program* used = plain.get();
-    for (const DrawList::Batch& batch : list.Batches()) {
-        const Texture& texture = batch.texture ? *batch.texture : *white;
-        gl.BindTexture(GL_TEXTURE_2D, texture.OnCard());
-        if (batch.clipped) {
-            Vec2 low = view.ToPixels({batch.clip.x, batch.clip.Top()});
-            Vec2 high = view.ToPixels({batch.clip.Right(), batch.clip.y});
-            int left = int(std::lround(low.x)), top = int(std::lround(low.y));
-            int right = int(std::lround(high.x)), bottom = int(std::lround(high.y));
-            if (right <= left || bottom <= top) continue;
-            gl.Enable(GL_SCISSOR_TEST);
-            gl.Scissor(left, onScreen ? view.pixelHeight - bottom : top, right - left, bottom - top);
-        } else {
-            gl.Disable(GL_SCISSOR_TEST);
-        }
-        const Effect& effect = batch.effect;
-        const Program* wanted = effect == Effect{} ? plain.get() : changing.get();
-        if (wanted != used) gl.UseProgram(wanted->id);
-        used = wanted;
-        if (wanted == changing.get()) {
-            gl.Uniform1f(wanted->grey, effect.grey);
-            gl.Uniform1f(wanted->silhouette, effect.silhouette);
-            gl.Uniform1f(wanted->dissolved, effect.dissolved);
-            gl.Uniform3f(wanted->edge, effect.edge.r, effect.edge.g, effect.edge.b);
-        }
-        gl.DrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_INT,
-                        reinterpret_cast<const void*>(size_t(batch.firstIndex) * sizeof(int)));
+    used = plain.get();
+    for (const DrawList::Batch& batch : list.Batches())
+        if (SetClip(batch, view, onScreen)) DrawBatch(batch);
+}
+
+void Renderer::DrawBatch(const DrawList::Batch& batch) {
+    const Effect& effect = batch.effect;
+    const Program* wanted = effect == Effect{} ? plain.get() : changing.get();
+    if (wanted != used) gl.UseProgram(wanted->id);
+    used = wanted;
+    if (used == changing.get()) {
+        gl.Uniform1f(used->grey, effect.grey);
+        gl.Uniform1f(used->silhouette, effect.silhouette);
+        gl.Uniform1f(used->dissolved, effect.dissolved);
+        gl.Uniform3f(used->edge, effect.edge.r, effect.edge.g, effect.edge.b);
     }
+    gl.BindTexture(GL_TEXTURE_2D, (batch.texture ? *batch.texture : *white).OnCard());
+    gl.DrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_INT,
+                    reinterpret_cast<const void*>(size_t(batch.firstIndex) * sizeof(int)));
 }
 
 void Renderer::DrawFrame(const DrawList& list) {
@@ -196,8 +203,13 @@ void Renderer::DrawFrame(const DrawList& list) {
     }
     if (!unbent) unbent = Texture::Blank(view.pixelWidth, view.pixelHeight, Texture::Filter::Linear);
     DrawInto(*unbent, list);
+    Bend(view);
+    Draw(bent, nullptr);
+}
 
-    // Rings run outwards; the picture's rim stands still.
+/// Rings run outwards; the picture's rim stands still.
+void Renderer::Bend(const View& view) {
+    const Lens& lens = view.lens;
     bent.Clear({.pixelWidth = view.pixelWidth, .pixelHeight = view.pixelHeight});
     const Rect area = bent.Seen().Visible();
     DrawList::Space space = bent.Reserve(unbent.get(), (Columns + 1) * (Rows + 1), Columns * Rows * 6);
@@ -217,7 +229,6 @@ void Renderer::DrawFrame(const DrawList& list) {
                 *space.indices++ = corner + offset;
         }
     bent.AddRect(area, {}, Color{}.WithAlpha(lens.flash));
-    Draw(bent, nullptr);
 }
 
 bool Renderer::Show(const DrawList& list) {

@@ -36,11 +36,15 @@ private:
     /// Draws into the canvas, or on the screen when there is none.
     void Draw(const DrawList& list, const Texture* canvas);
     void DrawFrame(const DrawList& list);
+    void DrawBatch(const DrawList::Batch& batch);
+    /// The picture in `unbent` as the lens shows it.
+    void Bend(const View& view);
 
     Window& window;
     int width = 0, height = 0;
     uint64_t shownRevision = 0, shownChanges = 0;
     std::unique_ptr<Program> plain, changing;
+    const Program* used = nullptr;
     uint32_t buffers[2] = {};
     std::shared_ptr<Texture> white, unbent;
     DrawList bent;
