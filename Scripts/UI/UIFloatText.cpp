@@ -10,8 +10,7 @@ void UIFloatText::Show(const std::string& text) {
 
 void UIFloatText::SetHeight() {
     Node& label = m_Text->GetNode();
-    float height = m_Text->HeightAt(label.Size().x);
-    GetNode().SetSize({GetNode().Size().x, m_Border + height * label.LocalScale().y});
+    GetNode().SetSize({GetNode().Size().x, m_Border + m_Text->TextHeight() * label.LocalScale().y});
 }
 
 }  // namespace Game

@@ -1,7 +1,6 @@
 #pragma once
 #include "Engine/Motion/Animator.h"
-#include "Engine/UI/Text.h"
-#include "Scripts/Game.h"
+#include "Scripts/UI/CustomImageText.h"
 
 namespace Game {
 
@@ -10,7 +9,7 @@ class UIFloatText : public Component {
 public:
     void Show(const std::string& text);
     /// The text itself, to be scaled.
-    Ref<Engine::Text> m_Text;
+    Ref<CustomImageText> m_Text;
 
 private:
     void LateUpdate() override { SetHeight(); }

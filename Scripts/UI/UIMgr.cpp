@@ -3,7 +3,9 @@
 #include "Engine/Motion/Particles.h"
 #include "Engine/Run/Input.h"
 #include "Engine/Scene/Stage.h"
+#include "Engine/Scene/Template.h"
 #include "Engine/UI/EventSystem.h"
+#include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/UI/Neighbours.h"
@@ -81,6 +83,13 @@ void UIMgr::Update() {
 }
 
 // ---- the screen
+
+Ref<UIMgr> UIMgr::Create() {
+    if (!Instance)
+        if (auto form = AssetBundleMgr::Instance().LoadAsset<Engine::Template>(ABNames::ui, "UIRoot"))
+            form->Instantiate(*Engine::Scene::Current().Find("UICamera")).name = "UIRoot";
+    return Instance;
+}
 
 void UIMgr::Init() {
     Node* found = GetScene().Find("UICamera");

@@ -34,6 +34,8 @@ private:
 class UIMgr : public Component, public IMgr {
 public:
     static inline Ref<UIMgr> Instance;
+    /// Hangs the interface on the camera "UICamera", once. The bundle "ui" must be open.
+    static Ref<UIMgr> Create();
 
     /// The layers, from below.
     Ref<Node> m_WindowContent, m_PopContent, m_StackPopContent, UINotificationForItemContent,

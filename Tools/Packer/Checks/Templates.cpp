@@ -4,8 +4,16 @@ namespace Packer {
 
 namespace {
 
+/// What an attribute names: itself, or what it is when whoever uses the template says nothing.
+std::string NameIn(pugi::xml_attribute attribute) {
+    std::string value = attribute.as_string();
+    if (!value.starts_with('$')) return value;
+    size_t bar = value.find('|');
+    return bar == value.npos ? "" : value.substr(bar + 1);
+}
+
 void CheckNode(const Catalog& catalog, const Source& source, pugi::xml_node node, Problems& problems) {
-    std::string sprite = node.attribute("sprite").as_string(), base = node.attribute("use").as_string();
+    std::string sprite = NameIn(node.attribute("sprite")), base = NameIn(node.attribute("template"));
     if (!sprite.empty() && !catalog.HasSprite(sprite))
         problems.Report(source.file, source.LineOf(node), "no drawing \"" + sprite + "\"");
     if (!base.empty() && !catalog.content.Find(Kind::Template, base, source.bundle))

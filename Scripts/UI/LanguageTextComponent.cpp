@@ -1,0 +1,38 @@
+#include "Scripts/UI/LanguageTextComponent.h"
+
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/MEventCentre.h"
+
+namespace Game {
+
+void LanguageTextComponent::Ready() {
+    if (!_Text) _Text = Get<Engine::Text>();
+    if (!_CustomText) _CustomText = Get<CustomImageText>();
+}
+
+void LanguageTextComponent::Enabled() {
+    MEventCentre::AddListener(MEventType::OnLanguageChanged_NoArgs,
+                              CallBack<>(this, &LanguageTextComponent::UpdateLanguage));
+    UpdateLanguage();
+}
+
+void LanguageTextComponent::Disabled() {
+    MEventCentre::RemoveListener(MEventType::OnLanguageChanged_NoArgs,
+                                 CallBack<>(this, &LanguageTextComponent::UpdateLanguage));
+}
+
+void LanguageTextComponent::SetLanguageID(std::string key) {
+    _LanguageID = std::move(key);
+    UpdateLanguage();
+}
+
+void LanguageTextComponent::UpdateLanguage() {
+    if (_LanguageID.empty()) return;
+    std::string text = ExtendMethods::_ToLanguage(_LanguageID);
+    if (text == _ShownLanguage) return;
+    _ShownLanguage = text;
+    if (_Text) _Text->SetText(text);
+    if (_CustomText) _CustomText->SetText(text);
+}
+
+}  // namespace Game

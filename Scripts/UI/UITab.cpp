@@ -1,0 +1,14 @@
+#include "Scripts/UI/UITab.h"
+
+namespace Game {
+
+void UITab::Created() {
+    onValueChanged.Set({this, &UITab::ShowCaption});
+    ShowCaption();
+}
+
+void UITab::ShowCaption() {
+    caption->SetColor(IsOn() ? chosenColor : color);
+}
+
+}  // namespace Game

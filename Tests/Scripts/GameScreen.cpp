@@ -1,0 +1,39 @@
+#include "Tests/Scripts/GameScreen.h"
+
+#include <thread>
+
+#include "Engine/Scene/Routines.h"
+#include "Engine/Scene/Stage.h"
+#include "Scripts/UI/NotificationMgr.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Scripts/UI/StackPopMgr.h"
+#include "Scripts/UI/WindowMgr.h"
+
+using namespace Game;
+
+GameScreen::GameScreen(const std::vector<ABNames>& wanted, Engine::ScreenPixels size)
+    : application({.screen = size, .offScreen = true}) {
+    Node& camera = scene.Root().AddChild("UICamera");
+    camera.Add<Engine::Camera>();
+    camera.SetLocalPosition({0, 0, -10});
+    auto& bundles = AssetBundleMgr::Instance();
+    scene.Get<Engine::Routines>().Start(bundles.Init());
+    player.Wait(0.1f);
+    bundles.LoadABAsync(ABNames::ui);
+    for (ABNames name : wanted) bundles.LoadABAsync(name);
+    while (bundles.IsAnyLoading()) {
+        player.Wait(Test::Player::Frame);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+
+    scene.Get<Engine::Stage>();
+    UIMgr::Create()->Init();
+    WindowMgr::Instance()->Init();
+    PopMgr::Instance()->Init();
+    StackPopMgr::Instance()->Init();
+    NotificationMgr::Instance()->Init();
+    player.Wait(Test::Player::Frame);
+    log.Take();
+}
+
+GameScreen::~GameScreen() = default;

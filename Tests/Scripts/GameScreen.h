@@ -1,0 +1,26 @@
+#pragma once
+#include <vector>
+
+#include "Scripts/Framework/AssetBundleMgr.h"
+#include "Scripts/UI/UIMgr.h"
+#include "Tests/Player/Player.h"
+#include "Tests/Scripts/KeptLog.h"
+#include "Tests/Scripts/TemporaryStorage.h"
+
+/// The game's interface on an empty screen, with its managers ready and someone who plays:
+///
+///     GameScreen screen;
+///     auto pop = PopMgr::Instance()->Open<Pop_Warning>();
+///     screen.player.Tap("UIBtn_Confirm");
+struct GameScreen {
+    /// The bundle "ui" is always open.
+    explicit GameScreen(const std::vector<Game::ABNames>& bundles = {},
+                        Engine::ScreenPixels size = {360, 640});
+    ~GameScreen();
+
+    KeptLog log;
+    TemporaryStorage storage;
+    Engine::Application application;
+    Test::Player player{application};
+    Engine::Scene& scene = application.GetScene();
+};

@@ -1,0 +1,57 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Core/Methods.h"
+#include "Engine/Motion/Animator.h"
+#include "Engine/Scene/Template.h"
+#include "Tests/Scripts/GameScreen.h"
+
+namespace Game {
+namespace {
+
+using Engine::Bundle;
+
+/// The clip events below the node that nobody beside the animator answers.
+std::vector<std::string> UnheardEvents(Node& node) {
+    std::vector<std::string> unheard;
+    for (auto* animator : node.GetAllBelow<Engine::Animator>(true))
+        for (auto& clip : animator->AllClips())
+            for (auto& event : clip->events) {
+                bool heard = false;
+                for (auto& component : animator->GetNode().Components())
+                    if (auto* type = Engine::FindType(typeid(*component)))
+                        heard |= Engine::FindMethod(*type, event.method) != nullptr;
+                if (!heard) unheard.push_back(clip->name + ": " + event.method);
+            }
+    return unheard;
+}
+
+// Each component, field, drawing and node that a template or its clips name exists, and each clip event has
+// its method.
+TEST(Templates, FitTogether) {
+    std::vector<ABNames> all;
+    for (auto& bundle : Engine::EnumMembers<ABNames>()) all.push_back(ABNames(bundle.value));
+    GameScreen screen(all);
+    std::vector<std::string> warnings;
+    Delegate<const Engine::LogLine&> keep = [&](const Engine::LogLine& line) {
+        if (line.kind == Engine::LogKind::Warning) warnings.push_back(line.text);
+    };
+    Engine::OnLogLine().Add(keep);
+    int count = 0;
+    for (Bundle* bundle : std::vector(Bundle::Opened()))
+        for (auto name : bundle->Names("template")) {
+            auto form = bundle->Load<Engine::Template>(name);
+            // The interface's root is there already.
+            if (name == "UIRoot") continue;
+            Node& made = form->Instantiate(*UIMgr::Instance->m_PopContent);
+            screen.player.Wait(::Test::Player::Frame);
+            EXPECT_EQ(UnheardEvents(made), std::vector<std::string>()) << name;
+            made.Destroy();
+            EXPECT_EQ(std::exchange(warnings, {}), std::vector<std::string>()) << name;
+            count++;
+        }
+    Engine::OnLogLine().Remove(keep);
+    EXPECT_GT(count, 10);
+}
+
+}  // namespace
+}  // namespace Game
