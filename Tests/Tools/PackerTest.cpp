@@ -168,7 +168,7 @@ INSTANTIATE_TEST_SUITE_P(
            Fault{"ui/A.json", "{\"a\": 1,\n\"b\": }", "ui/A.json:2: bad JSON"},
            Fault{"ui/A.json", "{\"a\": 1,\n\"a\": 2}", "ui/A.json:2: \"a\" stands twice"},
            Fault{"ui/A.xml", "<Node>\n<Image sprite='B'/></Node>", "ui/A.xml:2: no drawing \"B\""},
-           Fault{"ui/A.xml", "<Node use='B'/>", "ui/A.xml:1: no template \"B\""},
+           Fault{"ui/A.xml", "<Use template='B'/>", "ui/A.xml:1: no template \"B\""},
            Fault{"ui/A.figure.json",
                  "{\"bones\": [{\"name\": \"root\"}],\n\"slots\": [{\"name\": \"s\", \"bone\": \"arm\"}]}",
                  "ui/A.figure.json:2: no bone \"arm\""},
