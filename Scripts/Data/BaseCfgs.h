@@ -43,6 +43,7 @@ public:
         if (!LoadFromAB(args.empty() ? ClassName() : args, Engine::ValueTypeOf<File>(), &file))
             file.datas.reset();
         datas = std::move(file.datas);
+        if (datas) std::erase(*datas, nullptr);
         AfterLoaded();
     }
 
@@ -78,7 +79,6 @@ public:
         }
         for (size_t i = 0; i < datas->size(); i++) {
             TValue* row = (*datas)[i].get();
-            if (!row) continue;
             if (!GetID(*row).empty()) _Dictionary.emplace(GetID(*row), row);
             DispatchItem(*row);
         }
@@ -94,6 +94,12 @@ protected:
     /// For each row in its order, doubles included.
     virtual void DispatchItem(TValue&) {}
     virtual void GenericDicEnd() {}
+
+    /// For tables that are made of one row: that row. Where there is none, one with nothing in it.
+    const TValue* FirstRow() const {
+        static const TValue empty{};
+        return datas && !datas->empty() ? datas->front().get() : &empty;
+    }
 
     /// The rows in the order of the file; none when it could not be read.
     std::unique_ptr<Rows> datas;
