@@ -21,6 +21,8 @@ struct PendingDialog {
     std::string title;
     std::vector<Paragraph> text;
     std::vector<std::string> buttons;
+    /// The drawing of an ad.
+    std::string picture = {};
     /// Seconds until it ends by itself, for one that plays; 0 for one that stays.
     double secondsLeft = 0;
     /// Called with the button's place. The dialog is closed by then.

@@ -24,7 +24,7 @@ std::string KeptName(Engine::Preferences& memory, const std::string& key) {
 }  // namespace
 
 SimulatedPhone::SimulatedPhone(const std::filesystem::path& folder, const std::string& services)
-    : memory(folder / "phone.json"), preferences(folder / "preferences.json"), disk(bridge, utils, services) {
+    : memory(folder / "phone.json"), disk(bridge, utils, services) {
     device.dataFolder = folder / "data";
     device.internalFolder = folder / "internal";
     device.uuid = KeptName(memory, "uuid");

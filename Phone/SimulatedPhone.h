@@ -41,8 +41,8 @@ public:
     std::function<void()> onExit;
 
     Device device;
-    /// What the phone itself remembers, and what the game asked it to.
-    Engine::Preferences memory, preferences;
+    /// What the phone itself remembers.
+    Engine::Preferences memory;
     NativeBridge bridge{device};
     Dialogs dialogs;
     Permissions permissions{device, memory};

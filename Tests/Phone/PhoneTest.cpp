@@ -107,8 +107,6 @@ TEST_F(PhoneTest, OffThePhoneNothingIsCalledAndNothingComesBack) {
 TEST_F(PhoneTest, KnowsItselfAgainAfterARestart) {
     const std::string uuid = phone->bridge.Call(Utils, "GetUUID").Text();
     const std::string analyticsId = phone->analytics.DeviceId();
-    phone->preferences.Set("key", "value");
-    phone->preferences.Clear();
     phone->permissions.Grant(Permissions::Notifications, true);
     SwitchOn();
     EXPECT_EQ(uuid.size(), 32u);

@@ -4,6 +4,7 @@
 
 #include "Engine/Scene/Routines.h"
 #include "Engine/Scene/Stage.h"
+#include "Phone/Screen/PhoneScreen.h"
 #include "Scripts/UI/NotificationMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/StackPopMgr.h"
@@ -27,6 +28,7 @@ GameScreen::GameScreen(const std::vector<ABNames>& wanted, Engine::ScreenPixels 
     }
 
     scene.Get<Engine::Stage>();
+    scene.Get<Phone::PhoneScreen>();
     UIMgr::Create()->Init();
     WindowMgr::Instance()->Init();
     PopMgr::Instance()->Init();

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "Phone/SimulatedPhone.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/UI/UIMgr.h"
 #include "Tests/Player/Player.h"
@@ -20,6 +21,7 @@ struct GameScreen {
 
     KeptLog log;
     TemporaryStorage storage;
+    Phone::SimulatedPhone phone{storage / "phone"};
     Engine::Application application;
     Test::Player player{application};
     Engine::Scene& scene = application.GetScene();
