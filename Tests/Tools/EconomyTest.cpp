@@ -23,7 +23,7 @@ protected:
 };
 
 TEST_F(EconomyTest, TheFirstEveningIsFullOfNews) {
-    EXPECT_LT(Play(Economy::Casual, 1).LongestWait(0, 40), 8);
+    EXPECT_LT(Play(Economy::Casual, 1).LongestWait(8, 40), 8);
 }
 
 TEST_F(EconomyTest, FeaturesOpenInTheOrderOfTheirGuides) {

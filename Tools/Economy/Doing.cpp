@@ -1,0 +1,386 @@
+#include "Tools/Economy/Career.h"
+
+#include <algorithm>
+
+#include "Tools/Economy/Cells.h"
+
+namespace Economy {
+
+bool Career::Act() {
+    struct Choice {
+        bool (Career::*act)();
+        const char* name;
+        int aDay;
+    };
+    // Once in a while something else than streaming.
+    if (Random(0, 1) < 0.35) {
+        std::vector<Choice> choices = {{&Career::Chat, "chat", 3},   {&Career::Battle, "battle", 6},
+                                       {&Career::Duel, "duel", 5},   {&Career::GoOut, "outing", 3},
+                                       {&Career::Train, "train", 3}, {&Career::Dig, "dig", 4}};
+        std::ranges::shuffle(choices, random);
+        for (const Choice& choice : choices)
+            if (int64_t& count = doneToday[choice.name]; count < choice.aDay && (this->*choice.act)()) {
+                ++count;
+                return true;
+            }
+    }
+    if (Stream()) return true;
+    const Json& energy = Setting("Energy");
+    if (adsLeft > 0 && doneToday["power ad"] < Whole(energy, "AdAddPowerTimes") && !games.empty()) {
+        --adsLeft;
+        ++doneToday["power ad"];
+        bag["goods_power"] += Whole(energy, "AdAddPowerValue");
+        Pass(35);
+        return true;
+    }
+    return false;
+}
+
+bool Career::Stream() {
+    // Where the most fans wait: a hot game or a new one. Now and then any game, to win its greatest fan.
+    std::string best;
+    double most = -1;
+    const bool isForFans = Random(0, 1) < 0.3;
+    for (auto& [id, game] : games) {
+        const double wish = Number(Level(id, game.level), "LiveGetFans") *
+                            (game.hot > 0 ? 1 : Number(Setting("Common"), "NoHotGetFansRate")) *
+                            (game.lives < 4 ? 2 : 1) * Random(0.6, 1.4) *
+                            (isForFans && !fans.contains(id) ? 100 : 1);
+        if (game.ready <= now && wish > most) best = id, most = wish;
+    }
+    if (best.empty()) return false;
+    Game& game = games[best];
+    const Json &row = Row("LiveGameCfgs", best), &level = Level(best, game.level),
+               &common = Setting("Common");
+    if (!UsePower(Whole(level, "StrengthConsume"))) return false;
+
+    if (adsLeft > 0 && open.contains("ButtonCondition_1001") && doubleUntil < now &&
+        doneToday["double"] < Whole(Setting("LiveGift"), "DoubleAwardTimes")) {
+        --adsLeft;
+        ++doneToday["double"];
+        doubleUntil = now + Number(Setting("LiveGift"), "DoubleAwardDuration");
+        Pass(35);
+        Count("UseDoubleIncome");
+    }
+    const std::string style = StyleFor(game, row);
+    const Json& perfect = List(row, "PerfectStyle");
+    const int fit = std::ranges::any_of(perfect, [&](const Json& one) { return one == style; }) ? 1 : 0;
+    const double length = Number(level, "PlayTime");
+    Pass(15 + StreamSeconds(row, level));
+    if (open.contains("ButtonCondition_1009")) PlayWithViewers();
+
+    const int64_t audience =
+        length / 60 * (Number(common, "DefaultAudAddPer") + std::floor(Effects("PerIncreaseAud")));
+    Get("goods_coin", TakeGifts(best, level, fit), "gifts");
+    Get("goods_coin", std::ceil(audience * Number(common, "AudConvCoinPct") / 10000), "audience");
+    Get("goods_fans",
+        std::floor(Number(level, "LiveGetFans") * (game.hot > 0 ? 1 : Number(common, "NoHotGetFansRate"))));
+    Learn(game, Number(common, "ProficiencyValue"));
+    game.hot = std::max<int>(0, game.hot - Whole(common, "GameHotReducePerStream"));
+    game.bestAudience = std::max(game.bestAudience, audience);
+    ++game.lives;
+    ++game.styles[style];
+    const int64_t score = Score(row);
+    const int before = game.trophies;
+    game.trophies = std::ranges::count_if(row["Score"],
+                                          [&](const std::string& need) { return score >= std::stoll(need); });
+    if (game.trophies > before)
+        Reach("trophy", best + " trophy " + std::to_string(game.trophies),
+              Name(Text(row, "NameID")) + ", trophy " + std::to_string(game.trophies));
+    done["score"] = std::max(done["score"], score);
+    for (const char* action : {"LiveTimes", "CompleteLiveTimes"}) Count(action);
+    for (const char* action : {"LiveGameComplete", "TotalLiveGameTimes"}) Count(action, best);
+    if (!friends.empty() && doneToday["LiveWithFriendTimes"] < 2) Count("LiveWithFriendTimes");
+    return true;
+}
+
+std::string Career::StyleFor(const Game& game, const Json& row) const {
+    int known = 1;
+    for (const auto& step : book.Rows("ProficiencyUnlockStyleCfgs"))
+        known += game.proficiency >= Whole(step.data, "UnlockStyleValue");
+    return known > 1 ? List(row, "PerfectStyle").front().get<std::string>() : "";
+}
+
+double Career::StreamSeconds(const Json& game, const Json& level) const {
+    const Json &common = Setting("Common"), &barrage = Setting("Barrage"), &gifts = Setting("LiveGift");
+    const std::string property = Text(game, "CharacterProp");
+    const Json& skill = Row("CharacterCfgs", property + "_" + std::to_string(skills.at(property)));
+    const double length = Number(level, "PlayTime"), skip = Number(common, "DecStreamingSec"),
+                 cost = Number(common, "ConsumeEnergyPerTap");
+    const double perSecond =
+        habits.skill * (Number(barrage, "AddEnergyPerBarrage") / Number(level, "BadBarrageInterval") +
+                        Number(gifts, "AddEnergyPerTapGift") / Number(gifts, "SpawnGiftInterval"));
+    double energy = Number(skill, "DefaultEnergy"), passed = 0, seconds = 0;
+    for (; passed < length; ++seconds) {
+        const double taps = std::min(energy / cost, 5 * habits.skill), step = 1 + taps * skip;
+        energy = std::min(Number(skill, "LiveEnergyLimit"), energy - taps * cost + step * perSecond);
+        passed += step;
+    }
+    return seconds;
+}
+
+int64_t Career::TakeGifts(const std::string& gameId, const Json& level, int fit) {
+    const Json& settings = Setting("LiveGift");
+    std::vector<const Json*> gifts;
+    std::vector<int64_t> weights, left;
+    for (const auto& row : book.Rows("LiveGiftCfgs"))
+        if (Text(row.data, "Type") == "InLive") {
+            gifts.push_back(&row.data);
+            weights.push_back(Whole(row.data, "Weight"));
+        }
+    const Json& extra = List(settings, fit > 0 ? "BestStyleGift" : "none");
+    if (!extra.empty()) {
+        const std::string more = extra[size_t(Random(0, extra.size() - 0.001))];
+        for (size_t i = 0; i < gifts.size(); ++i)
+            if (Text(*gifts[i], "ID") == more.substr(0, more.find(':')))
+                weights[i] += std::stoll(more.substr(more.find(':') + 1));
+    }
+    const int count = Number(level, "PlayTime") / Number(settings, "SpawnGiftInterval");
+    int64_t total = 0;
+    for (int64_t weight : weights) total += weight;
+    for (int64_t weight : weights) left.push_back(1 + int64_t(float(weight) / float(total) * count));
+    std::vector<int64_t> tickets = weights;
+    std::vector<size_t> owner(gifts.size());
+    for (size_t i = 0; i < owner.size(); ++i) owner[i] = i;
+    for (int i = 0; i < 4; ++i) {
+        const size_t picked = owner[Draw(tickets)];
+        tickets.push_back(weights[picked]);
+        owner.push_back(picked);
+        ++left[picked];
+    }
+    double bonus = 0;
+    if (fans.contains(gameId))
+        for (const auto& fan : book.Rows("FansCfgs"))
+            if (Text(fan.data, "GameID") == gameId)
+                bonus = At(List(fan.data, "Affects")[0]["Value"], 0) / 100;
+    int64_t coins = 0;
+    for (int i = 0; i < count; ++i) {
+        std::vector<size_t> there;
+        for (size_t gift = 0; gift < left.size(); ++gift)
+            if (left[gift] > 0) there.push_back(gift);
+        if (there.empty()) break;
+        const size_t gift = there[size_t(Random(0, there.size() - 0.001))];
+        --left[gift];
+        const double price = std::nearbyint(Number(level, "GiftMultiple") * Number(*gifts[gift], "Value"));
+        if (Random(0, 1) < 0.5 + habits.skill / 2) coins += price + std::nearbyint(price * bonus);
+    }
+    return now < doubleUntil ? coins * 2 : coins;
+}
+
+void Career::PlayWithViewers() {
+    const Json& rules = Setting("SmallGame");
+    Pass(30);
+    Get("goods_coin",
+        std::clamp(std::ceil(habits.skill * Effects("PlaceAward") * Number(rules, "InteractAwardGold")),
+                   Number(rules, "InteractAwardGoldMin"), Number(rules, "InteractAwardGoldMax")),
+        "small games");
+    Get("goods_fans",
+        std::clamp(std::ceil(Has("goods_fans") * Number(rules, "InteractAwardFansRate") * habits.skill),
+                   Number(rules, "InteractAwardFansMin"), Number(rules, "InteractAwardFansMax")));
+    for (const char* action : {"LiveInteractTimes", "TotalLiveInteractTimes"}) Count(action);
+}
+
+bool Career::Dig() {
+    if (!open.contains("ButtonCondition_1002") || !UsePower(Whole(Setting("SmallGame"), "DigConsumePower")))
+        return false;
+    Pass(60);
+    for (const auto& row : book.Rows("GetPotencyCfgs"))
+        if (SkillLevels() >= At(row.data["RoleAttrRange"], 0) &&
+            SkillLevels() < At(row.data["RoleAttrRange"], 1)) {
+            double buried = 0;
+            for (const char* style : {"Style1", "Style2", "Style3", "Style4"}) {
+                const std::string goods = Text(row.data, style);
+                buried += std::atof(goods.c_str()) * std::atof(goods.c_str() + goods.find('#') + 1);
+            }
+            // Sixteen taps clear a good half of the board.
+            Get("goods_Potential", buried * 0.7 * habits.skill);
+        }
+    Count("SmallGamePotency");
+    return true;
+}
+
+bool Career::Duel() {
+    if (!open.contains("ButtonCondition_1003") || duelRest > now) return false;
+    const Json* row = nullptr;
+    for (const auto& one : book.Rows("SoloCharacterCfgs"))
+        if (Contains(one.data["LeveRange"], rival)) row = &one.data;
+    if (!row || !UsePower(Whole(*row, "SoloConsumePower"))) return false;
+    Pass(50);
+    duelRest = now + Number(Setting("Solo"), "SoloCD");
+    const double lead = SkillLevels() / 4. - rival;
+    const bool isWon = Random(0, 1) < std::clamp(habits.skill + lead * 0.12, 0.05, 0.97);
+    for (int isMust : {1, 0}) {
+        std::vector<const Json*> awards;
+        std::vector<int64_t> weights;
+        for (const auto& award : List(*row, "SoloAwardInfo"))
+            if (Whole(award, "IsWinAward") == isWon && Whole(award, "IsMustGet") == isMust)
+                awards.push_back(&award), weights.push_back(Whole(award, "Weight"));
+        if (awards.empty() || (!isMust && Random(0, 1) > Number(*row, "GetSoloAwardPr"))) continue;
+        const Json& award = *awards[Draw(weights)];
+        Get(Text(award, "GoodsID"), std::round(Random(Number(award, "MinLimit"), Number(award, "MaxLimit"))));
+    }
+    if (isWon) {
+        const Json& rules = Setting("Solo");
+        Get("goods_fans", std::clamp(Has("goods_fans") * Number(rules, "AwardFansPecent") / 10000,
+                                     Number(rules, "FansMinLimit"), Number(rules, "FansMaxLimit")));
+        const Json& strongest = book.Rows("SoloCharacterCfgs").back().data["LeveRange"];
+        if (++rivalWins >= Whole(*row, "NeedWinTimes") && rival < At(strongest, 1)) rivalWins = 0, ++rival;
+    }
+    Count("SoloComplete");
+    return true;
+}
+
+bool Career::Battle() {
+    const auto& platforms = book.Rows("LivePlatformCfgs");
+    for (auto platform = platforms.rbegin(); platform != platforms.rend(); ++platform) {
+        const auto rank = ranks.find(Text(platform->data, "ID"));
+        if (rank == ranks.end()) continue;
+        const Json& bracket = Bracket(platform->data, rank->second);
+        if (GamesReady() < Whole(bracket, "Round")) return false;
+        const double chance = ChanceAgainst(bracket, rank->second);
+        // Hopeless here: an easier platform does as well.
+        if (chance < 0.25 && std::next(platform) != platforms.rend()) continue;
+        Pass(80);
+        const bool isWon = Random(0, 1) < chance;
+        GetBattleAwards(platform->data, bracket, isWon);
+        if (isWon) RiseOn(platform->data, rank->second);
+        Count("PlatformPKTimes");
+        return true;
+    }
+    return false;
+}
+
+const Json& Career::Bracket(const Json& platform, int rank) const {
+    for (const auto& bracket : platform["Anchor"])
+        if (rank >= Whole(bracket, "RankMin") && rank <= Whole(bracket, "RankMax")) return bracket;
+    throw std::runtime_error(Text(platform, "ID") + " has no bracket for rank " + std::to_string(rank));
+}
+
+double Career::ChanceAgainst(const Json& bracket, int rank) const {
+    const Json& range = bracket["ProficiencyRange"];
+    const double theirs = (At(range, 0) + At(range, 1)) / 2 * Number(Setting("PK"), "ProficiencyTransferCE") +
+                          (Whole(bracket, "RankMax") - rank) / -Whole(bracket, "RankOffset") *
+                              Number(bracket, "ProficiencyAddValue");
+    double mine = 0;
+    for (const auto& [id, game] : games) mine += double(Strength(game)) / games.size();
+    return std::clamp(0.5 + habits.skill / 10 + (mine - theirs) / (theirs + 60), 0.0, 0.95);
+}
+
+void Career::GetBattleAwards(const Json& platform, const Json& bracket, bool isWon) {
+    const char* amount = isWon ? "WinAmount" : "LoseAmount";
+    std::vector<const Json*> others;
+    std::vector<int64_t> weights;
+    for (const auto& award : bracket["PKAward"]) {
+        if (Whole(award, "IsMustGet")) {
+            Get(Text(award, "GoodsID"), Number(award, amount));
+        } else {
+            others.push_back(&award);
+            weights.push_back(Whole(award, "Weight"));
+        }
+    }
+    for (int i = Whole(platform, isWon ? "WinPKAwardCount" : "LosePKAwardCount"); i > 0 && !others.empty();
+         --i) {
+        const size_t one = Draw(weights);
+        Get(Text(*others[one], "GoodsID"), Number(*others[one], amount));
+        others.erase(others.begin() + one);
+        weights.erase(weights.begin() + one);
+    }
+    const Json& power = List(Setting("PK"), isWon ? "PKWinAwardPowerCount" : "PKLoseAwardPowerCount");
+    Get("goods_power", std::round(Random(At(power, 0), At(power, 1))));
+}
+
+void Career::RiseOn(const Json& platform, int& rank) {
+    const int before = rank;
+    // One of the next four above.
+    for (int rivals = Random(1, 4.99); rivals > 0 && rank > 1; --rivals)
+        rank = std::max<int>(1, rank + Whole(Bracket(platform, rank), "RankOffset"));
+    for (int top : {1000, 100, 10, 1})
+        if (before > top && rank <= top)
+            Reach("rank", Text(platform, "ID") + " top " + std::to_string(top),
+                  Name(Text(platform, "NameID")) + ", top " + std::to_string(top));
+}
+
+bool Career::GoOut() {
+    if (!open.contains("ButtonCondition_1004")) return false;
+    const Json* best = nullptr;
+    for (const auto& row : book.Rows("GoOutActivityCfgs"))
+        if (AllHold(row.data, "Unlock") && Whole(row.data, "Mileage") <= Mileage() &&
+            (!best || Random(0, 1) < 0.7))
+            best = &row.data;
+    if (!best || !UsePower(Whole(*best, "Power"))) return false;
+    Pass(120);
+    const Json& board = Row("ActivityMapCfg", Text(*best, "ActivityMapID"));
+    const int moves = std::max(3., StaffEffect("Staff_Broker", "BrokerAddActionCount"));
+    int place = 0;
+    for (int i = 0; i < moves; ++i) {
+        place += std::lround(Random(1.5, 4) + habits.skill);
+        const Json* square = nullptr;
+        for (const auto& event : board["Events"])
+            if (Text(event, "Type") == "EventAward" && Contains(event["Range"], place)) square = &event;
+        if (!square || Random(0, 1) > 0.65) continue;
+        const Json& awards = (*square)["Awards"];
+        const Json& award = awards[size_t(Random(0, awards.size() - 0.001))];
+        Get(Text(award, "GoodsID"),
+            std::ceil(Number(award, "GoodsCount") * std::atof(Text(*square, "ExtraValue1").c_str())));
+    }
+    for (const auto& event : board["Events"])
+        if (Text(event, "Type").starts_with("EventBox") && place >= At(event["Range"], 1))
+            GetAll(event["Awards"]);
+    Count("GoOutActivityTimes");
+    Count("GoOutActivity", Text(*best, "ID"));
+    return true;
+}
+
+bool Career::Train() {
+    if (StaffLevels() < 2 || !UsePower(Whole(Setting("SmallGame"), "StudioConsumePower"))) return false;
+    Pass(70);
+    const Json* row = nullptr;
+    for (const auto& one : book.Rows("SmallGameTaskAwardCfg"))
+        if (StaffLevels() >= At(one.data["StaffLevelRange"], 0)) row = &one.data;
+    double work = 0;
+    for (const auto& one : book.Rows("StudioStaffCfgs"))
+        if (int level = staff[Text(one.data, "ID")].level)
+            work += Number(one.data["StudioStaffLvs"][level - 1], "TrainAward");
+    for (int box = 1; box <= 3 && habits.skill * 9 >= box * 2.5; ++box)
+        for (int slot = 1; slot <= 3; ++slot) {
+            std::vector<const Json*> awards;
+            for (const auto& award : (*row)["TaskBox"])
+                if (Whole(award, "BoxType") == box && Whole(award, "BoxAwardSlot") == slot)
+                    awards.push_back(&award);
+            if (awards.empty()) continue;
+            const Json& award = *awards[size_t(Random(0, awards.size() - 0.001))];
+            const std::string amount = Text(award, "Amount");
+            const double number = std::atof(
+                amount.c_str() + (amount.find(':') == std::string::npos ? 0 : amount.find(':') + 1));
+            Get(Text(award, "GoodsID"), number * (amount.starts_with("FormatExp")     ? work
+                                                  : amount.starts_with("FormatPlace") ? Effects("PlaceAward")
+                                                                                      : 1));
+        }
+    Count("SmallGameStudio");
+    return true;
+}
+
+bool Career::Chat() {
+    for (auto& [id, talks] : friends) {
+        const Json& list = Row("FriendCfgs", id)["ChatList"];
+        if (talks >= int(list.size()) || !AllHold(list[talks], "Unlock") ||
+            !UsePower(Whole(list[talks], "Power")))
+            continue;
+        Pass(60);
+        GetAll(list[talks]["AddAwards"]);
+        ++talks;
+        Count("TalkWithFriendTimes");
+        Reach("chat", id + " chat " + std::to_string(talks),
+              RoleName(Row("FriendCfgs", id)) + ", chat " + std::to_string(talks));
+        return true;
+    }
+    return false;
+}
+
+bool Career::UsePower(int64_t power) {
+    if (Has("goods_power") < power) return false;
+    bag["goods_power"] -= power;
+    return true;
+}
+
+}  // namespace Economy
