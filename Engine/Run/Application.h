@@ -23,6 +23,8 @@ public:
 
     Scene& GetScene() { return scene; }
     Renderer& GetRenderer() { return renderer; }
+    /// There is no window: none was wanted, or there is no display.
+    bool IsOffScreen() const { return window.OffScreen(); }
 
     /// Runs in real time, at most 60 frames a second, until someone quits.
     void Run();

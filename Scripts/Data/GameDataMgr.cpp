@@ -14,26 +14,51 @@
 #include "Scripts/Data/FriendCfgs.h"
 #include "Scripts/Data/FriendChatCfgs.h"
 #include "Scripts/Data/FriendUserData.h"
+#include "Scripts/Data/GameSettings.h"
 #include "Scripts/Data/GetPotencyCfgs.h"
 #include "Scripts/Data/GoOutActivityCfgs.h"
 #include "Scripts/Data/GoOutPointSpeedCfgs.h"
 #include "Scripts/Data/GoOutTrafficCfgs.h"
+#include "Scripts/Data/GuideCfgs.h"
+#include "Scripts/Data/GuideUserData.h"
 #include "Scripts/Data/InBagItemCfgs.h"
 #include "Scripts/Data/InBagItemUserData.h"
+#include "Scripts/Data/LanguageCfgs.h"
+#include "Scripts/Data/LanguageMgr.h"
+#include "Scripts/Data/LiveBarrageCfgs.h"
+#include "Scripts/Data/LiveCannon.h"
+#include "Scripts/Data/LiveFansQACfgs.h"
+#include "Scripts/Data/LiveGameCfgs.h"
+#include "Scripts/Data/LiveGameUserData.h"
+#include "Scripts/Data/LiveGiftCfgs.h"
 #include "Scripts/Data/LivePlatformCfgs.h"
+#include "Scripts/Data/LiveRoomEquipCfgs.h"
+#include "Scripts/Data/LiveRoomEquipUserData.h"
+#include "Scripts/Data/LiveRoomUserData.h"
+#include "Scripts/Data/LiveStyleCfgs.h"
+#include "Scripts/Data/LiveUserData.h"
+#include "Scripts/Data/LocalNotificationCfgs.h"
+#include "Scripts/Data/MoreGameUrlCfgs.h"
+#include "Scripts/Data/NickNameCfgs.h"
+#include "Scripts/Data/NotLiveGiftUserData.h"
 #include "Scripts/Data/PKFuncCardCfgs.h"
 #include "Scripts/Data/PKSettingCfgs.h"
 #include "Scripts/Data/PKTalkCfgs.h"
+#include "Scripts/Data/ProficiencyCfgs.h"
 #include "Scripts/Data/RandomEventCfgs.h"
+#include "Scripts/Data/RedDotUserData.h"
 #include "Scripts/Data/RoleCfgs.h"
 #include "Scripts/Data/SLTools.h"
 #include "Scripts/Data/SmallGameTaskCfg.h"
 #include "Scripts/Data/SoloCharacterCfgs.h"
 #include "Scripts/Data/SoloSettingCfgs.h"
 #include "Scripts/Data/SoloTalkCfgs.h"
+#include "Scripts/Data/StartRoad.h"
 #include "Scripts/Data/StreamerTalkSetting.h"
 #include "Scripts/Data/StudioStaffCfgs.h"
+#include "Scripts/Data/SystemUnlock.h"
 #include "Scripts/Data/TalkCfgs.h"
+#include "Scripts/Data/TempUserData.h"
 #include "Scripts/Data/TutorialMissionCfgs.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"
@@ -77,14 +102,21 @@ void Load(std::shared_ptr<T>& table) {
     }
 }
 
+/// The records of the latest load, in its order.
+std::vector<std::shared_ptr<ILoadable>> records;
+
 /// None once a record belonged to another player.
 template <class T>
 void Load(std::shared_ptr<T>& record, bool isSign) {
-    if constexpr (Written<T>) record = SLTools::signError() ? nullptr : SLTools::Load<T>(isSign);
+    if constexpr (Written<T>) {
+        record = SLTools::signError() ? nullptr : SLTools::Load<T>(isSign);
+        if (record) records.push_back(record);
+    }
 }
 
 void LoadTables() {
     Load(GameDataMgr::LanguageCfgs);
+    LanguageMgr::Instance().AddLanguage(*GameDataMgr::LanguageCfgs);
     Load(GameDataMgr::CharacterCfgs);
     Load(GameDataMgr::GameSettings);
     Load(GameDataMgr::InBagItemCfgs);
@@ -120,6 +152,7 @@ void LoadTables() {
     Load(GameDataMgr::PKSettingCfgs);
     Load(GameDataMgr::FriendCfgs);
     Load(GameDataMgr::FriendChatCfgs);
+    LanguageMgr::Instance().AddLanguage(*LoadTable<FriendChatLanguage>());
     Load(GameDataMgr::SystemUnlockCfgs);
     Load(GameDataMgr::StreamerTalkSetting);
     Load(GameDataMgr::PKTalkCfgs);
@@ -131,13 +164,16 @@ void LoadTables() {
     Load(GameDataMgr::TutorialMissionCfgs);
     Load(GameDataMgr::GuideCfgs);
     Load(GameDataMgr::LocalNotificationCfgs);
+    LanguageMgr::Instance().AddLanguage(*LoadTable<GuideLanguages>());
 }
 
 void LoadRecords() {
+    records.clear();
     Load(GameDataMgr::_CharacterUserData, false);
     Load(GameDataMgr::_CharacterDressUserData, false);
     Load(GameDataMgr::_TempUserData, false);
     Load(GameDataMgr::_RedDotUserData, false);
+    StartRoad::Take("ReddotMgr.Init");
     Load(GameDataMgr::_LiveRoomEquipUserData, true);
     Load(GameDataMgr::_LiveGameUserData, true);
     Load(GameDataMgr::_LiveRoomUserData, true);
@@ -185,31 +221,42 @@ void GameDataMgr::LoadUserData() {
     isLoadUserDataFlag = finished && !SLTools::signError();
 }
 
-void GameDataMgr::OnAllUserDataLoaded() {}
+void GameDataMgr::OnAllUserDataLoaded() {
+    for (auto& record : records) record->AfterAllLoaded();
+}
 
-// ---- the steps of the start-up road. One that did not finish holds the road.
+// ---- the steps of the start-up road
+
+namespace {
+
+/// Goes on after a loader has finished. One that did not ends the road; for records of another player the
+/// notice is open already.
+Routine GoOnIf(bool isLoaded, const char* what) {
+    if (isLoaded) co_return co_await EndOfFrame();
+    if (SLTools::signError()) what = "";
+    co_await StartRoad::Block(what);
+}
+
+}  // namespace
 
 Routine GameDataMgr::InitConfigData() {
     if (IsInitConfig) co_return;
     LoadConfig();
-    co_await Until([] { return isLoadConfigFlag; });
-    co_await EndOfFrame();
+    co_await GoOnIf(isLoadConfigFlag, "Config Data");
     IsInitConfig = true;
 }
 
 Routine GameDataMgr::InitLaunchUserData() {
     if (IsInitLaunch) co_return;
     LoadLaunchData();
-    co_await Until([] { return isLoadLaunchDataFlag; });
-    co_await EndOfFrame();
+    co_await GoOnIf(isLoadLaunchDataFlag, "launchData");
     IsInitLaunch = true;
 }
 
 Routine GameDataMgr::InitUserData() {
     if (IsInitUserData) co_return;
     LoadUserData();
-    co_await Until([] { return isLoadUserDataFlag; });
-    co_await EndOfFrame();
+    co_await GoOnIf(isLoadUserDataFlag, "UserData");
     IsInitUserData = true;
     OnAllUserDataLoaded();
 }

@@ -108,6 +108,13 @@ enum class ActivityEnum {
 DESCRIBE_ENUM(ActivityEnum, EventAward, EventFans, EventBox1, EventBox2, EventBox3, EventForward,
               EventBackStep, EventRandom, EventAddAction, EventReduceAction, EventAccident)
 
+enum class EDayAndNight { Day, Night };
+DESCRIBE_ENUM(EDayAndNight, Day, Night)
+
+/// `None` is a clear sky.
+enum class EWeather { None, Thunder, ThunderRain, Rain, Snow };
+DESCRIBE_ENUM(EWeather, None, Thunder, ThunderRain, Rain, Snow)
+
 /// Locked, for sale, downloading, owned, or being upgraded.
 enum class EStoreGameStatus { Lock, NotBuy, AreadyBuyNotHave, AreadyHave, InUpLevel };
 DESCRIBE_ENUM(EStoreGameStatus, Lock, NotBuy, AreadyBuyNotHave, AreadyHave, InUpLevel)

@@ -40,6 +40,16 @@ inline std::function<void(const IAffect&)> TriggerAffect = [](const IAffect&) {}
 
 /// Someone of the staff has begun a shift. Whoever watches the shifts also says that it runs.
 inline std::function<void(const std::string& staffId)> AddAStaffToTrainList = [](const std::string&) {};
+/// What one gift of a kind is worth in the live that runs.
+inline std::function<int64_t(const std::string& giftId)> GetNowGiftsBuffPrice = [](const std::string&) {
+    return int64_t(0);
+};
+/// A game's download or upgrade has begun.
+inline std::function<void(const std::string& gameId)> AddAGameToDownLoadList = [](const std::string&) {};
+/// Something changed that may make games, or pieces for the live room, appear in the store. The player is not
+/// told of what everyone starts with.
+inline std::function<void()> CheckGameIsFirstUnlock = [] {};
+inline std::function<void(bool isAddDefault)> CheckEquipIsFirstUnlock = [](bool) {};
 
 /// The first condition of a list that does not hold, or null.
 inline const ICondition* FirstUnmet(const ListOf<ICondition>& conditions) {
@@ -60,6 +70,13 @@ inline std::function<void(const std::string& chatId, Delegate<> onClose)> OpenDi
     [](const std::string&, Delegate<> onClose) { onClose(); };
 /// Introduces a fan who has just come.
 inline std::function<void(const FansCfgsItem&)> OpenFansUnlock = [](const FansCfgsItem&) {};
+/// Takes the bubbles of gifts that are gone off the screen.
+inline std::function<void()> CheckGiftShouldNotShow = [] {};
+/// Covers the screen, and calls back when all is covered; and shows it again.
+inline std::function<void(Delegate<> onFadeIn)> PlayTransition = [](Delegate<> onFadeIn) { onFadeIn(); };
+inline std::function<void()> HideTransition = [] {};
+/// Whether the services may show an ad while the game starts. The start decides.
+inline bool IsShowSplashAd = false;
 /// Lights or clears a badge; the tag says for which thing.
 inline std::function<void(const std::string& key, bool state, const std::string& tag)> MarkReddot =
     [](const std::string&, bool, const std::string&) {};

@@ -16,17 +16,17 @@ namespace Game {
 using Engine::Color;
 using Engine::Format;
 
-namespace {
-std::string_view Trim(std::string_view text) {
+std::string_view EngineExtensions::Trim(std::string_view text) {
     constexpr std::string_view blanks = " \t\r\n\v\f";
     size_t first = text.find_first_not_of(blanks);
     if (first == text.npos) return {};
     return text.substr(first, text.find_last_not_of(blanks) - first + 1);
 }
 
+namespace {
 template <class T>
 T Parse(std::string_view text, T defaultValue) {
-    text = Trim(text);
+    text = EngineExtensions::Trim(text);
     if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
     T value{};
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);

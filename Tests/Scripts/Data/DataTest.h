@@ -5,6 +5,7 @@
 #include "Scripts/Data/BaseCfgs.h"
 #include "Scripts/Data/BaseUserData.h"
 #include "Scripts/Data/GameDataMgr.h"
+#include "Scripts/Data/LanguageMgr.h"
 #include "Scripts/Data/Neighbours.h"
 #include "Scripts/Data/SLTools.h"
 #include "Scripts/Framework/MEventCentre.h"
@@ -37,6 +38,7 @@ struct DataTest : testing::Test {
     ~DataTest() override {
         SLTools::Reset();
         MEventCentre::RemoveAll();
+        LanguageMgr::Dispose();
     }
 
     template <class T>

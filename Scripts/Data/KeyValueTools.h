@@ -1,0 +1,51 @@
+#pragma once
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/JsonUtil.h"
+#include "Scripts/Framework/Storage.h"
+#include "Scripts/Game.h"
+
+namespace Game {
+
+/// Values beside the save files, in the preferences. Setting always succeeds.
+class KeyValueTools {
+public:
+    static constexpr bool IsKVData = false;
+
+    /// A text, or any other object as JSON.
+    template <class T>
+    static bool SetString(const std::string& key, const T& value) {
+        if constexpr (std::is_convertible_v<const T&, std::string>)
+            Storage::Preferences().Set(key, std::string(value));
+        else
+            Storage::Preferences().Set(key, JsonUtil::ToJson(value));
+        return true;
+    }
+    static bool SetInt(const std::string& key, int32_t value) { return SetLong(key, value); }
+    static bool SetLong(const std::string& key, int64_t value) {
+        Storage::Preferences().Set(key, value);
+        return true;
+    }
+    static bool Delete(const std::string& key) {
+        Storage::Preferences().Remove(key);
+        return true;
+    }
+
+    static std::string GetString(const std::string& key, std::string defaultValue) {
+        return Storage::Preferences().GetText(key, std::move(defaultValue));
+    }
+    /// What is there but no number is 0, not the default.
+    static int32_t GetInt(const std::string& key, int32_t defaultValue) {
+        return EngineExtensions::ToInt(GetString(key, std::to_string(defaultValue)));
+    }
+    static int64_t GetLong(const std::string& key, int64_t defaultValue) {
+        return EngineExtensions::ToLong(GetString(key, std::to_string(defaultValue)));
+    }
+    /// The object, or none when nothing readable is there.
+    template <class T>
+    static std::unique_ptr<T> GetString(const std::string& key) {
+        std::string text = GetString(key, "");
+        return text.empty() ? nullptr : JsonUtil::FromJson<T>(text, Engine::PrettyTypeName(typeid(T)));
+    }
+};
+
+}  // namespace Game

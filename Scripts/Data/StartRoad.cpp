@@ -1,0 +1,39 @@
+#include "Scripts/Data/StartRoad.h"
+
+#include <unordered_map>
+
+#include "Scripts/Data/Neighbours.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Tools.h"
+
+namespace Game {
+namespace {
+
+std::unordered_map<std::string, std::function<void()>>& Actions() {
+    static std::unordered_map<std::string, std::function<void()>> actions;
+    return actions;
+}
+
+}  // namespace
+
+bool StartRoad::Join(const std::string& step, std::function<void()> action) {
+    return Actions().insert_or_assign(step, std::move(action)).second;
+}
+
+void StartRoad::Take(const std::string& step) {
+    auto action = Actions().find(step);
+    if (action != Actions().end()) Engine::Guard(step, action->second);
+}
+
+Routine StartRoad::Block(std::string_view reason) {
+    // It would lie over the button that is left to the player.
+    Neighbours::HideTransition();
+    if (!reason.empty()) {
+        Log::e("启动失败: " + std::string(reason));
+        Tools::ShowNativeAlert("启动失败", "游戏数据加载失败，请重新启动游戏。\n" + std::string(reason),
+                               "退出游戏", "", [] { Tools::ExitGame(); });
+    }
+    while (true) co_await NextFrame();
+}
+
+}  // namespace Game

@@ -1,0 +1,24 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "Scripts/Game.h"
+
+namespace Game {
+
+/// Who acts at which step of the road from launch to play, and of the way back that a restart takes. GameMgr
+/// knows the steps and their order; whoever belongs to another room says here what it does, in its own .cpp:
+///
+///     static const bool joined = StartRoad::Join("UIMgr.Init", [] { UIMgr::Instance()->Init(); });
+class StartRoad {
+public:
+    static bool Join(const std::string& step, std::function<void()> action);
+    /// Takes the step. Does nothing when nobody has joined; what fails is logged, and the road goes on.
+    static void Take(const std::string& step);
+
+    /// The end of a road that cannot go on: tells the player, who can only quit. Without a reason the player
+    /// knows already. Never ends.
+    static Routine Block(std::string_view reason);
+};
+
+}  // namespace Game

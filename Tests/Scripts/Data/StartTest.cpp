@@ -1,0 +1,135 @@
+#include <gmock/gmock.h>
+
+#include <thread>
+
+#include "Engine/Assets/Resources.h"
+#include "Engine/Scene/Routines.h"
+#include "Engine/Scene/Template.h"
+#include "Scripts/Data/GameDataSaveHelper.h"
+#include "Scripts/Data/GameMgr.h"
+#include "Scripts/Data/LanguageMgr.h"
+#include "Scripts/Data/StartRoad.h"
+#include "Scripts/Data/TempUserData.h"
+#include "Scripts/Data/WeatherMgr.h"
+#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/TimerMgr.h"
+#include "Tests/Scripts/Data/DataTest.h"
+
+namespace Game {
+namespace {
+
+std::string taken;
+
+/// The steps of the rooms that are not part of these tests.
+void JoinAll() {
+    for (const char* step : {"ReceiveEventPop.Init", "UIMgr.Init", "NotificationMgr.Init", "MStatistics.Init",
+                             "Window_Start.Open", "GameObserverMgr.Init", "GuideManager.Init",
+                             "View_Studio.Open", "View_LiveRoom.Open", "Window_Main.Open", "ReddotMgr.Clear",
+                             "ViewMgr.Clear", "UIMgr.Clear", "TopNotificationMgr.Clear"})
+        StartRoad::Join(step, [step] { taken += std::string(step) + "\n"; });
+}
+
+struct StartTest : DataTest {
+    Engine::Scene scene;
+    GameMgr* game = nullptr;
+
+    StartTest() {
+        taken.clear();
+        GameDataMgr::Instance().Clear();
+    }
+    ~StartTest() override {
+        GameDataSaveHelper::Finish();
+        TimerMgr::Dispose();
+    }
+    void Launch() {
+        JoinAll();
+        Engine::Resources::Load<Engine::Template>("MainScene")->Instantiate(scene.Root());
+        game = GameMgr::Instance().Get();
+    }
+    template <class F>
+    bool WaitUntil(F condition) {
+        for (int frame = 0; frame < 3000 && !condition(); frame++) {
+            scene.Step(1.f / 60);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return condition();
+    }
+    static bool Reached(const char* step) { return taken.find(step) != std::string::npos; }
+    void Play() {
+        ASSERT_TRUE(WaitUntil([] { return Reached("Window_Start.Open"); }));
+        bool isPlaying = false;
+        auto begin = [](GameMgr* game, bool* isPlaying) -> Routine {
+            co_await game->LoadData();
+            co_await game->StartGame();
+            *isPlaying = true;
+        };
+        game->StartRoutine(begin(game, &isPlaying));
+        ASSERT_TRUE(WaitUntil([&] { return isPlaying; }));
+    }
+};
+
+TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
+    Launch();
+    GameMgr::OnApplicationPause(true);  // also before there is anything to save
+    Play();
+    EXPECT_EQ(taken,
+              "ReceiveEventPop.Init\nUIMgr.Init\nNotificationMgr.Init\nMStatistics.Init\nWindow_Start.Open\n"
+              "GameObserverMgr.Init\nGuideManager.Init\nView_Studio.Open\nView_LiveRoom.Open\n"
+              "Window_Main.Open\n");
+    EXPECT_TRUE(GameMgr::IsGameInied);
+    for (int second = 0; second < 11; second++) scene.Step(1);
+    EXPECT_EQ(GameMgr::GameTotalTime(), 10);
+
+    // Saved, and the file replaced before the restart: that is what comes back.
+    GameDataSaveHelper::Finish();
+    GameDataMgr::_TempUserData->Set("GameTotalTime", 500);
+    SLTools::Save(GameDataMgr::_TempUserData.get(), true);
+    auto tables = GameDataMgr::LanguageCfgs;
+    auto record = std::weak_ptr(GameDataMgr::_TempUserData);
+    taken.clear();
+    game->ReStart();
+    EXPECT_EQ(taken.substr(0, taken.find("ReceiveEventPop.Init")),
+              "ReddotMgr.Clear\nViewMgr.Clear\nTopNotificationMgr.Clear\nUIMgr.Clear\n");
+    Play();
+    EXPECT_EQ(GameDataMgr::LanguageCfgs, tables) << "tables are read once";
+    EXPECT_EQ(GameMgr::GameTotalTime(), 500);
+    EXPECT_TRUE(GameMgr::IsGameInied);
+    for (int second = 0; second < 6; second++) scene.Step(1);
+    EXPECT_EQ(GameMgr::GameTotalTime(), 505) << "one timer, not two";
+}
+
+TEST_F(StartTest, ARecordOfSomeoneElseEndsTheRoad) {
+    Engine::Files::Write(SLTools::persistentDataPath() + "/LiveRoomUserData",
+                         R"({"deviceId": "other", "unionId": "other", "tkID": "other"})");
+    int lifted = 0, noticed = 0;
+    Instead lift(Neighbours::HideTransition, [&] { lifted++; });
+    MEventCentre::AddListener(MEventType::OnUserDataSignError, CallBack<>([&] { noticed++; }));
+    scene.Get<Engine::Routines>().Start(GameDataMgr::Instance().InitConfigData());
+    scene.Get<Engine::Routines>().Start(GameDataMgr::Instance().InitUserData());
+    for (int i = 0; i < 10; i++) scene.Step(0.1f);
+    EXPECT_FALSE(GameDataMgr::Instance().IsInitUserData);
+    EXPECT_EQ(GameDataMgr::_InBagItemUserData, nullptr);
+    EXPECT_EQ(lifted, 1);
+    EXPECT_GE(noticed, 1);
+}
+
+TEST_F(StartTest, SplashAdsComeByChance) {
+    struct Case {
+        const char* percent;
+        double draw;
+        bool shows;
+    };
+    for (auto& [percent, draw, shows] :
+         {Case{"", 0, false}, Case{"0", 0, false}, Case{"-5", 0, false}, Case{"50", 0.4, true},
+          Case{"50", 0.6, false}, Case{"150", 1, true}}) {
+        Random::Held held({draw});
+        Storage::Preferences().Set("SplashAdNum", std::string(percent));
+        Node& node = scene.Root().AddChild("start");
+        node.Add<GameMgr>();
+        EXPECT_EQ(Neighbours::IsShowSplashAd, shows) << percent << " " << draw;
+        node.DestroyNow();
+    }
+}
+
+}  // namespace
+}  // namespace Game
