@@ -4,7 +4,6 @@
 
 #include "Engine/Motion/Tween.h"
 #include "Engine/Room/TouchSelection.h"
-#include "Engine/Scene/Stage.h"
 #include "Scripts/Data/GameDataMgr.h"
 #include "Scripts/Data/GameDataSaveHelper.h"
 #include "Scripts/Data/LanguageMgr.h"
@@ -229,27 +228,6 @@ void GameMgr::ClearAll() {
     Take(clears);
     StartRoutine(IInit());
     Neighbours::HideTransition();
-}
-
-// ---- the rooms' root
-
-void GameRootMgr::Enabled() {
-    StartRoad::Take("ScenesNavigation.AddListener");
-}
-void GameRootMgr::Disabled() {
-    StartRoad::Take("ScenesNavigation.RemoveListener");
-}
-
-void GameRootMgr::MoveCameraOutside() {
-    Node& camera = Engine::Camera::Main()->GetNode();
-    Vec3 place = camera.WorldPosition();
-    mainCameraX = place.x;
-    camera.SetWorldPosition({0, -50, place.z});
-}
-
-void GameRootMgr::ResetCamera() {
-    Node& camera = Engine::Camera::Main()->GetNode();
-    camera.SetWorldPosition({mainCameraX, 0, camera.WorldPosition().z});
 }
 
 }  // namespace Game

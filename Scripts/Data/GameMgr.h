@@ -54,25 +54,4 @@ private:
     DESCRIBE(GameMgr, Component)
 };
 
-/// The node under which the rooms stand. What covers the whole screen parks the camera outside of them.
-class GameRootMgr : public Component {
-public:
-    static Ref<GameRootMgr> Instance() { return instance; }
-
-    void MoveCameraOutside();
-    /// Back to where it was.
-    void ResetCamera();
-
-private:
-    void Created() override { instance = this; }
-    // The player drags from room to room while this runs.
-    void Enabled() override;
-    void Disabled() override;
-
-    static inline Ref<GameRootMgr> instance;
-    float mainCameraX = 0;
-
-    DESCRIBE(GameRootMgr, Component)
-};
-
 }  // namespace Game

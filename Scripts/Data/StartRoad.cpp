@@ -16,8 +16,9 @@ std::unordered_map<std::string, std::function<void()>>& Actions() {
 
 }  // namespace
 
-bool StartRoad::Join(const std::string& step, std::function<void()> action) {
-    return Actions().insert_or_assign(step, std::move(action)).second;
+bool StartRoad::Join(const std::vector<std::pair<std::string, std::function<void()>>>& steps) {
+    for (auto& [step, action] : steps) Actions()[step] = action;
+    return true;
 }
 
 void StartRoad::Take(const std::string& step) {

@@ -7,12 +7,12 @@
 namespace Game {
 
 /// Who acts at which step of the road from launch to play, and of the way back that a restart takes. GameMgr
-/// knows the steps and their order; whoever belongs to another room says here what it does, in its own .cpp:
+/// knows the steps and their order; what another room does at them stands in that room's StartSteps.cpp:
 ///
-///     static const bool joined = StartRoad::Join("UIMgr.Init", [] { UIMgr::Instance()->Init(); });
+///     static const bool joined = StartRoad::Join({{"UIMgr.Init", [] { UIMgr::Instance->Init(); }}});
 class StartRoad {
 public:
-    static bool Join(const std::string& step, std::function<void()> action);
+    static bool Join(const std::vector<std::pair<std::string, std::function<void()>>>& steps);
     /// Takes the step. Does nothing when nobody has joined; what fails is logged, and the road goes on.
     static void Take(const std::string& step);
 

@@ -26,7 +26,7 @@ void JoinAll() {
                              "Window_Start.Open", "GameObserverMgr.Init", "GuideManager.Init",
                              "View_Studio.Open", "View_LiveRoom.Open", "Window_Main.Open", "ReddotMgr.Clear",
                              "ViewMgr.Clear", "UIMgr.Clear", "TopNotificationMgr.Clear"})
-        StartRoad::Join(step, [step] { taken += std::string(step) + "\n"; });
+        StartRoad::Join({{step, [step] { taken += std::string(step) + "\n"; }}});
 }
 
 struct StartTest : DataTest {

@@ -1,0 +1,47 @@
+#include "Engine/Scene/Stage.h"
+#include "Engine/Scene/Template.h"
+#include "Scripts/Data/Neighbours.h"
+#include "Scripts/Data/StartRoad.h"
+#include "Scripts/Framework/AssetBundleMgr.h"
+#include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/UI/NotificationMgr.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Scripts/UI/StackPopMgr.h"
+#include "Scripts/UI/UIMgr.h"
+#include "Scripts/UI/UITransitions.h"
+#include "Scripts/UI/WindowMgr.h"
+
+namespace Game {
+namespace {
+
+/// Hangs the interface on the camera, once, and lets records reach the player.
+void InitInterface() {
+    if (!UIMgr::Instance)
+        AssetBundleMgr::Instance()
+            .LoadAsset<Engine::Template>(ABNames::ui, "UIRoot")
+            ->Instantiate(Engine::Camera::Main()->GetNode());
+    UIMgr::Instance->Init();
+    Neighbours::ShowMessage = [](const std::string& message) { UIMgr::ShowMessageCenter(message); };
+    Neighbours::PlayTransition = [](Delegate<> onFadeIn) { UITransitions::Instance()->Play(onFadeIn); };
+    Neighbours::HideTransition = [] {
+        if (auto cover = UITransitions::Instance(); cover && cover->IsPlay()) cover->Hide();
+    };
+}
+
+const bool joined = StartRoad::Join({
+    {"UIMgr.Init", InitInterface},
+    {"WindowMgr.Init", [] { WindowMgr::Instance()->Init(); }},
+    {"PopMgr.Init", [] { PopMgr::Instance()->Init(); }},
+    {"StackPopMgr.Init", [] { StackPopMgr::Instance()->Init(); }},
+    {"NotificationMgr.Init", [] { NotificationMgr::Instance()->Init(); }},
+
+    {"ViewMgr.Clear", [] { ViewMgr::Instance()->Clear(); }},
+    {"NotificationMgr.Clear", [] { NotificationMgr::Instance()->Clear(); }},
+    {"StackPopMgr.Clear", [] { StackPopMgr::Instance()->Clear(); }},
+    {"PopMgr.Clear", [] { PopMgr::Instance()->Clear(); }},
+    {"WindowMgr.Clear", [] { WindowMgr::Instance()->Clear(); }},
+    {"UIMgr.Clear", [] { UIMgr::Instance->Clear(); }},
+});
+
+}  // namespace
+}  // namespace Game
