@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Scene/Routines.h"
 #include "Scripts/Data/ActivityMapCfg.h"
 #include "Scripts/Data/CharacterCfgs.h"
 #include "Scripts/Data/ChatCfgs.h"
@@ -11,14 +12,29 @@
 #include "Scripts/Data/FansCfgs.h"
 #include "Scripts/Data/FriendCfgs.h"
 #include "Scripts/Data/FriendChatCfgs.h"
+#include "Scripts/Data/GameSettings.h"
 #include "Scripts/Data/GetPotencyCfgs.h"
 #include "Scripts/Data/GoOutActivityCfgs.h"
 #include "Scripts/Data/GoOutPointSpeedCfgs.h"
 #include "Scripts/Data/GoOutTrafficCfgs.h"
+#include "Scripts/Data/GuideCfgs.h"
+#include "Scripts/Data/InBagItemCfgs.h"
+#include "Scripts/Data/LanguageCfgs.h"
+#include "Scripts/Data/LiveBarrageCfgs.h"
+#include "Scripts/Data/LiveCannon.h"
+#include "Scripts/Data/LiveFansQACfgs.h"
+#include "Scripts/Data/LiveGameCfgs.h"
+#include "Scripts/Data/LiveGiftCfgs.h"
 #include "Scripts/Data/LivePlatformCfgs.h"
+#include "Scripts/Data/LiveRoomEquipCfgs.h"
+#include "Scripts/Data/LiveStyleCfgs.h"
+#include "Scripts/Data/LocalNotificationCfgs.h"
+#include "Scripts/Data/MoreGameUrlCfgs.h"
+#include "Scripts/Data/NickNameCfgs.h"
 #include "Scripts/Data/PKFuncCardCfgs.h"
 #include "Scripts/Data/PKSettingCfgs.h"
 #include "Scripts/Data/PKTalkCfgs.h"
+#include "Scripts/Data/ProficiencyCfgs.h"
 #include "Scripts/Data/RandomEventCfgs.h"
 #include "Scripts/Data/RoleCfgs.h"
 #include "Scripts/Data/SmallGameTaskCfg.h"
@@ -27,8 +43,11 @@
 #include "Scripts/Data/SoloTalkCfgs.h"
 #include "Scripts/Data/StreamerTalkSetting.h"
 #include "Scripts/Data/StudioStaffCfgs.h"
+#include "Scripts/Data/SystemUnlock.h"
 #include "Scripts/Data/TalkCfgs.h"
 #include "Scripts/Data/TutorialMissionCfgs.h"
+#include "Scripts/Framework/AssetBundleMgr.h"
+#include "Tests/Scripts/Data/DataTest.h"
 
 namespace Game {
 namespace {
@@ -64,13 +83,32 @@ std::vector<std::string> Strangers() {
 }
 
 TEST(ShippedTablesTest, HoldNothingThatTheirClassesDoNotKnow) {
-    EXPECT_THAT((Strangers<ActivityMapCfg, CharacterCfgs, ChatCfgs, CostumeCfgs, DailyMissionCfgs,
-                           DailyMissionTypeCfgs, FansCfgs, FriendCfgs, FriendChatCfgs, GetPotencyCfgs,
-                           GoOutActivityCfgs, GoOutPointSpeedCfgs, GoOutTrafficCfgs, LivePlatformCfgs,
-                           PKFuncCardCfgs, PKSettingCfgs, PKTalkCfgs, RandomEventCfgs, RoleCfgs,
-                           SmallGameTaskCfg, SoloCharacterCfgs, SoloSettingCfgs, SoloTalkCfgs,
-                           StreamerTalkSetting, StudioStaffCfgs, TalkCfgs, TutorialMissionCfgs>()),
-                testing::IsEmpty());
+    EXPECT_THAT(
+        (Strangers<ActivityMapCfg, CharacterCfgs, ChatCfgs, ChatTextCfgs, CostumeCfgs, DailyMissionCfgs,
+                   DailyMissionTypeCfgs, FansCfgs, FriendCfgs, FriendChatCfgs, FriendChatLanguage,
+                   GameSettings, GetPotencyCfgs, GoOutActivityCfgs, GoOutPointSpeedCfgs, GoOutTrafficCfgs,
+                   GuideCfgs, GuideLanguages, InBagItemCfgs, LanguageCfgs, LiveBarrageCfgs, LiveCannonCfgs,
+                   LiveFansQACfgs, LiveGameCfgs, LiveGiftCfgs, LivePlatformCfgs, LiveRoomEquipCfgs,
+                   LiveStyleCfgs, LocalNotificationCfgs, MoreGameUrlCfgs, NickNameCfgs, PKFuncCardCfgs,
+                   PKSettingCfgs, PKTalkCfgs, ProficiencyCfgs, ProficiencyUnlockStyleCfgs, RandomEventCfgs,
+                   RoleCfgs, SmallGameTaskCfg, SoloCharacterCfgs, SoloSettingCfgs, SoloTalkCfgs,
+                   StreamerTalkSetting, StudioStaffCfgs, SystemUnlockCfgs, TalkCfgs, TutorialMissionCfgs>()),
+        testing::IsEmpty());
+}
+
+TEST_F(DataTest, AllTablesLoadWithoutAComplaint) {
+    Engine::Scene scene;
+    auto& bundles = AssetBundleMgr::Instance();
+    scene.Get<Engine::Routines>().Start(bundles.Init());
+    for (int i = 0; i < 3; i++) scene.Step(0.1f);
+    bundles.LoadABAsync(ABNames::gamedatas);
+    while (bundles.IsLoading(ABNames::gamedatas)) scene.Step(0.01f);
+    log.Take();
+    scene.Get<Engine::Routines>().Start(GameDataMgr::Instance().ReLoadConfig());
+    scene.Step(0.1f);
+    EXPECT_TRUE(GameDataMgr::Instance().IsInitConfig);
+    EXPECT_THAT(log.lines, testing::IsEmpty());
+    EXPECT_GT(GameDataMgr::GameSettings->m_CommonSettings->MaxInteractSchedule, 0);
 }
 
 }  // namespace
