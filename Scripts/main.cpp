@@ -9,6 +9,8 @@
 #include "Engine/Core/Json.h"
 #include "Engine/Run/Application.h"
 #include "Engine/Scene/Template.h"
+#include "Phone/Screen/PhoneScreen.h"
+#include "Phone/SimulatedPhone.h"
 #include "Scripts/Data/GameDataSaveHelper.h"
 #include "Scripts/Data/GameMgr.h"
 #include "Scripts/Framework/Addresses.h"
@@ -50,6 +52,11 @@ Options ReadOptions(int count, char** words) {
     return options;
 }
 
+/// Writes what was saved last, whatever ends the game.
+struct SaveAtEnd {
+    ~SaveAtEnd() { Game::GameDataSaveHelper::Finish(); }
+};
+
 /// The game's web services: those that the settings name, or a server of its own on this machine.
 std::unique_ptr<Backend::Server> ConnectServices() {
     auto& addresses = Game::Addresses::Current();
@@ -84,13 +91,17 @@ int main(int count, char** words) try {
     Options options = ReadOptions(count, words);
     if (!options.profile.empty()) K_SDK::Storage::Use(options.profile);
     auto services = ConnectServices();
+    Phone::SimulatedPhone phone(K_SDK::Storage::PersistentFolder() / "phone",
+                                Game::Addresses::Current().maker);
 
+    SaveAtEnd saveAtEnd;
     Engine::Application application(options.window);
-    application.onPause = Game::GameMgr::OnApplicationPause;
-    Engine::Resources::Load<Engine::Template>("MainScene")->Instantiate(application.GetScene().Root());
+    application.onPause = phone.onPause = Game::GameMgr::OnApplicationPause;
+    phone.onExit = [&] { application.Quit(); };
+    Engine::Scene& scene = application.GetScene();
+    scene.Get<Phone::PhoneScreen>();
+    Engine::Resources::Load<Engine::Template>("MainScene")->Instantiate(scene.Root());
     application.IsOffScreen() ? PlayOffScreen(application) : application.Run();
-    // What was saved last is still on its way.
-    Game::GameDataSaveHelper::Finish();
     return 0;
 } catch (const std::exception& fault) {
     std::fprintf(stderr, "%s\n", fault.what());

@@ -24,8 +24,9 @@ namespace {
 std::string folder;
 bool foreign = false;
 
-// The files and what is known of them belong to whoever holds the lock.
-std::recursive_mutex filesLock;
+// What is known of the files, and the copying of backups, belong to whoever holds the lock. Nobody who holds
+// it may wait for the thread that writes: that one waits for it.
+std::mutex filesLock;
 std::unordered_map<std::string, bool> dataFlagDic;
 OrderedMap<std::string, std::shared_ptr<ISaveable>> _userData;
 
@@ -149,15 +150,18 @@ bool SLTools::LoadUserDataFromString(const std::string& text, const std::string&
 }
 
 bool SLTools::LoadCopies(const std::string& fileName, bool isSign, const Reader& read) {
-    std::lock_guard lock(filesLock);
+    auto remember = [&](bool isGood) {
+        std::lock_guard lock(filesLock);
+        if (isGood) CopyBackup(fileName, SecondBackup(fileName), true);
+        dataFlagDic[fileName] = isGood;
+    };
     std::string main = ReadCopy(MainFile(fileName));
     if (LoadUserDataFromString(main, fileName, isSign, true, read)) {
-        CopyBackup(fileName, SecondBackup(fileName), true);
-        dataFlagDic[fileName] = true;
+        remember(true);
         Engine::WriteLog(Engine::LogKind::Info, "读取 " + fileName + " 成功");
         return true;
     }
-    dataFlagDic[fileName] = false;
+    remember(false);
     std::string first = ReadCopy(FirstBackup(fileName)), second = ReadCopy(SecondBackup(fileName));
     for (auto& copy : {first, second, Neighbours::ReadMirror(fileName)})
         if (LoadUserDataFromString(copy, fileName, isSign, false, read)) return true;

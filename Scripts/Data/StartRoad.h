@@ -13,6 +13,7 @@ namespace Game {
 class StartRoad {
 public:
     static bool Join(const std::vector<std::pair<std::string, std::function<void()>>>& steps);
+    static bool Join(const char* step, std::function<void()> action) { return Join({{step, action}}); }
     /// Takes the step. Does nothing when nobody has joined; what fails is logged, and the road goes on.
     static void Take(const std::string& step);
 

@@ -1,8 +1,5 @@
-#include "Engine/Scene/Stage.h"
-#include "Engine/Scene/Template.h"
 #include "Scripts/Data/Neighbours.h"
 #include "Scripts/Data/StartRoad.h"
-#include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/UI/NotificationMgr.h"
 #include "Scripts/UI/PopMgr.h"
@@ -16,11 +13,7 @@ namespace {
 
 /// Hangs the interface on the camera, once, and lets records reach the player.
 void InitInterface() {
-    if (!UIMgr::Instance)
-        AssetBundleMgr::Instance()
-            .LoadAsset<Engine::Template>(ABNames::ui, "UIRoot")
-            ->Instantiate(Engine::Camera::Main()->GetNode());
-    UIMgr::Instance->Init();
+    UIMgr::Create()->Init();
     Neighbours::ShowMessage = [](const std::string& message) { UIMgr::ShowMessageCenter(message); };
     Neighbours::PlayTransition = [](Delegate<> onFadeIn) { UITransitions::Instance()->Play(onFadeIn); };
     Neighbours::HideTransition = [] {

@@ -122,6 +122,17 @@ TEST_F(SaveTest, TheThreadWritesTheLatestAndDropsNothingAtTheEnd) {
     EXPECT_EQ(Load()->day, 100) << "what is saved while stopped is dropped";
 }
 
+TEST_F(SaveTest, RecordsOfOthersAreRefusedWhileTheThreadWrites) {
+    Engine::Files::Write(File(), R"({"deviceId": "other", "unionId": "you", "tkID": "x"})");
+    DiaryUserData notes;
+    notes.FileName = "Notes";
+    std::thread writer([&notes] {
+        for (int i = 0; i < 200; i++) SLTools::Save(&notes, false);
+    });
+    for (int i = 0; i < 200; i++) EXPECT_TRUE(Load()->isNew);
+    writer.join();
+}
+
 TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
     for (int round = 0; round < 20; round++) {
         int channel[2];
