@@ -44,7 +44,7 @@ struct Line {
 
 struct Icon {
     Sprite sprite;
-    std::shared_ptr<const Texture> texture;
+    std::shared_ptr<const void> home;
 };
 
 struct Quad {
@@ -92,7 +92,7 @@ Vertex::Rgba Times(Vertex::Rgba a, Vertex::Rgba b) {
 
 }  // namespace
 
-std::function<const Sprite*(std::string_view)> TextLayout::findSprite;
+std::function<AssetRef<Sprite>(std::string_view)> TextLayout::findSprite = &FindAsset<Sprite>;
 
 struct TextLayout::Lines {
     TextStyle style;
@@ -137,8 +137,8 @@ TextLayout::Lines::Lines(std::string_view text, const TextStyle& style, const Re
     for (const Markup::Letter& letter : markup.letters)
         characters.push_back({letter.code, letter.format, letter.icon});
     for (const std::string& name : markup.icons) {
-        const Sprite* sprite = findSprite ? findSprite(name) : nullptr;
-        icons.push_back(sprite ? Icon{*sprite, sprite->texture->shared_from_this()} : Icon{});
+        AssetRef<Sprite> sprite = findSprite(name);
+        icons.push_back(sprite ? Icon{*sprite, sprite.Home()} : Icon{});
     }
     Shape();
     if (style.wrap) FindBreaks(characters);
@@ -293,7 +293,7 @@ void TextLayout::Lines::AddLetters(Vec2 shift, float outline, const Color* color
 void TextLayout::Lines::AddIcons() {
     for (int i = 0; i < visible; ++i) {
         const Character& c = characters[i];
-        if (c.icon < 0 || !icons[c.icon].texture) continue;
+        if (c.icon < 0 || !icons[c.icon].sprite.texture) continue;
         const Sprite& sprite = icons[c.icon].sprite;
         float size = SizeOf(c), scale = size * IconHeight / sprite.size.y;
         Vec2 center = c.pen + Vec2{c.advance / 2, Ascent - LineHeight / 2} * size;

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string_view>
 
+#include "Engine/Assets/AssetRef.h"
 #include "Engine/Draw/DrawList.h"
 
 namespace Engine {
@@ -53,8 +54,8 @@ public:
 
     /// The size the text would like to have: never wrapped, or wrapped at `width` when one is given.
     static Vec2 Measure(std::string_view text, TextStyle style, std::optional<float> width = {});
-    /// Finds the drawing behind <sprite name=NAME>, or null. The game's assets answer.
-    static std::function<const Sprite*(std::string_view name)> findSprite;
+    /// Finds the drawing behind <sprite name=NAME>, or none. The open bundles answer.
+    static std::function<AssetRef<Sprite>(std::string_view name)> findSprite;
 
     /// The size of the letters after shrinking.
     float FontSize() const;

@@ -88,12 +88,12 @@ TEST(TextLayout, AlignsInsideItsBox) {
 }
 
 TEST(TextLayout, ShowsTheFirstCharactersWhileItIsTyped) {
-    Sprite coin = WholeSprite(*Texture::From(Picture(8, 8)), {8, 8});
     auto texture = Texture::From(Picture(8, 8));
-    coin.texture = texture.get();
-    TextLayout::findSprite = [&](std::string_view name) { return name == "Coin" ? &coin : nullptr; };
+    auto coin = AssetRef<Sprite>::Make(WholeSprite(*texture, {8, 8}), texture);
+    auto bundles = std::exchange(TextLayout::findSprite,
+                                 [&](std::string_view name) { return name == "Coin" ? coin : nullptr; });
     TextLayout text("<color=#ff0000>一二</color><sprite name=Coin><sprite name=None>三", {}, {0, 0, 300, 40});
-    TextLayout::findSprite = nullptr;
+    TextLayout::findSprite = bundles;
     for (auto [shown, drawn] : {std::pair{0, 0}, {1, 1}, {2, 2}, {3, 3}, {4, 3}, {5, 4}, {99, 4}}) {
         DrawList list;
         list.Clear();
