@@ -33,10 +33,10 @@ void Image::SetSprite(AssetRef<Sprite> wanted) {
     MarkChanged();
 }
 
-Delegate<AssetRef<Sprite>> Image::AwaitSprite(Delegate<> shown) {
-    return {this, [this, mine = ++request, shown](AssetRef<Sprite> arrived) {
+Delegate<const AssetRef<Sprite>&> Image::AwaitSprite(Delegate<> shown) {
+    return {this, [this, mine = ++request, shown](const AssetRef<Sprite>& arrived) {
                 if (mine != request) return;
-                SetSprite(std::move(arrived));
+                SetSprite(arrived);
                 shown();
             }};
 }

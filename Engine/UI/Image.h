@@ -18,7 +18,7 @@ public:
     void SetSprite(AssetRef<Sprite> wanted);
     /// A callback for a drawing that is still on its way. Only the latest one counts, and none after another
     /// drawing was set; `shown` runs when it has arrived.
-    Delegate<AssetRef<Sprite>> AwaitSprite(Delegate<> shown = {});
+    Delegate<const AssetRef<Sprite>&> AwaitSprite(Delegate<> shown = {});
     /// Gives the node the drawing's own size.
     void SetNativeSize();
 

@@ -18,6 +18,21 @@ protected:
     }
 };
 
+TEST_F(ControlsTest, ImagesTakeOnlyTheLatestAnswer) {
+    Image& image = screen.AddChild("icon", {50, 50}).Add<Image>();
+    auto old = AssetRef<Sprite>::Make({"old"}), fresh = AssetRef<Sprite>::Make({"fresh"});
+    int shown = 0;
+    auto first = image.AwaitSprite([&] { shown++; }), second = image.AwaitSprite([&] { shown++; });
+    second(fresh);
+    first(old);
+    EXPECT_EQ(image.GetSprite(), fresh);
+    auto third = image.AwaitSprite([&] { shown++; });
+    image.SetSprite(old);
+    third(fresh);
+    EXPECT_EQ(image.GetSprite(), old);
+    EXPECT_EQ(shown, 1);
+}
+
 TEST_F(ControlsTest, TogglesOfAGroupTakeTurns) {
     Node& tabs = Build(R"(
 <Node name="Tabs" is="ToggleGroup" size="600 100">
