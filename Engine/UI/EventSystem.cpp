@@ -78,9 +78,11 @@ void EventSystem::Press() {
     clickable = HandlerOf<ClickHandler>(hit);
     dragger = HandlerOf<DragHandler>(hit);
     Hover(hit);
+    finger.stopsList = false;
     for (Node* list = dragger.Get(); list; list = HandlerOf<DragHandler>(list->Parent()))
         Tell(*list, &DragHandler::OnTouched, finger);
-    pressed = Send(hit, &PressHandler::OnPointerDown, finger);
+    pressed = finger.stopsList ? nullptr : Send(hit, &PressHandler::OnPointerDown, finger);
+    if (finger.stopsList) clickable = nullptr;
 }
 
 void EventSystem::Hover(Node* node) {

@@ -19,6 +19,8 @@ struct PointerEvent {
     Ref<Node> pressed;
     /// The node that takes the drag now under way, or none.
     Ref<Node> dragged;
+    /// The finger went down to stop a list that was rushing by: it presses nothing.
+    bool stopsList = false;
 };
 
 // A component hears of the finger by implementing these. An event goes to the hit node or to the nearest one

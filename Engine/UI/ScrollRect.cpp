@@ -13,6 +13,9 @@ namespace {
 /// How fast a swing dies down, and how stiff the edges are; both per second.
 constexpr float Friction = 2, Stiffness = 18;
 
+/// Faster than this, in units a second, no one can aim at what is in the list.
+constexpr float Rush = 150;
+
 /// A pull beyond the edge moves less and less.
 float Resist(float over, float window) {
     return over / (1 + 2 * std::abs(over) / std::max(1.f, window));
@@ -88,7 +91,8 @@ void ScrollRect::Shift(Vec2 by) {
 
 // ---- the finger
 
-void ScrollRect::OnTouched(PointerEvent&) {
+void ScrollRect::OnTouched(PointerEvent& event) {
+    if (Length(speed) > Rush) event.stopsList = true;
     StopMoving();
 }
 

@@ -26,7 +26,7 @@ public:
     void ScrollTo(Vec2 wanted, float seconds);
     void StopMoving();
 
-    void OnTouched(PointerEvent&) override;
+    void OnTouched(PointerEvent& event) override;
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;

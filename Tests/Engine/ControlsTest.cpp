@@ -131,7 +131,7 @@ TEST_F(ControlsTest, FieldsTakeTextUntilThePressThatLeavesThem) {
 TEST_F(ControlsTest, ListsSwingOnAndComeBackFromTheirEdges) {
     ScrollRect& list = *Build(R"(
 <ScrollRect name="List" size="400 400">
-  <Image name="content" anchor="stretch-x-top" pivot="0.5 1" size="0 1000">
+  <Image name="content" is="Button" anchor="stretch-x-top" pivot="0.5 1" size="0 1000">
     <ScrollRect name="Row" size="400 100" horizontal="true" vertical="false">
       <Image name="content" anchor="left" pivot="0 0.5" size="900 100"/>
     </ScrollRect>
@@ -150,6 +150,13 @@ TEST_F(ControlsTest, ListsSwingOnAndComeBackFromTheirEdges) {
     Vec2 at = drag({0, 0}, {0, 100});
     EXPECT_NEAR(at.y, 80, 1) << "the first step only begins the drag";
     EXPECT_GT(list.Position().y, at.y);
+    int clicks = 0;
+    list.Content()->Get<Button>()->onClick.Add([&] { clicks++; });
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 0) << "this tap only stopped the list";
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    drag({0, 0}, {0, 50});
     for (int i = 0; i < 200; i++) Step();
     float rest = list.Position().y;
     EXPECT_GT(rest, 120);
