@@ -2,6 +2,8 @@
 
 #include <chrono>
 
+#include "Scripts/Data/AchievementCfgs.h"
+#include "Scripts/Data/AchievementUserData.h"
 #include "Scripts/Data/ActivityMapCfg.h"
 #include "Scripts/Data/CharacterCfgs.h"
 #include "Scripts/Data/CharacterDressUserData.h"
@@ -32,6 +34,7 @@
 #include "Scripts/Data/LiveGameUserData.h"
 #include "Scripts/Data/LiveGiftCfgs.h"
 #include "Scripts/Data/LivePlatformCfgs.h"
+#include "Scripts/Data/LivePlatformUserData.h"
 #include "Scripts/Data/LiveRoomEquipCfgs.h"
 #include "Scripts/Data/LiveRoomEquipUserData.h"
 #include "Scripts/Data/LiveRoomUserData.h"
@@ -49,6 +52,7 @@
 #include "Scripts/Data/RedDotUserData.h"
 #include "Scripts/Data/RoleCfgs.h"
 #include "Scripts/Data/SLTools.h"
+#include "Scripts/Data/SmallGameTaskAwardCfg.h"
 #include "Scripts/Data/SmallGameTaskCfg.h"
 #include "Scripts/Data/SoloCharacterCfgs.h"
 #include "Scripts/Data/SoloSettingCfgs.h"
@@ -56,10 +60,12 @@
 #include "Scripts/Data/StartRoad.h"
 #include "Scripts/Data/StreamerTalkSetting.h"
 #include "Scripts/Data/StudioStaffCfgs.h"
+#include "Scripts/Data/StudioUserData.h"
 #include "Scripts/Data/SystemUnlock.h"
 #include "Scripts/Data/TalkCfgs.h"
 #include "Scripts/Data/TempUserData.h"
 #include "Scripts/Data/TutorialMissionCfgs.h"
+#include "Scripts/Data/TutorialMissionUserData.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"
 

@@ -8,6 +8,7 @@
 #include "Scripts/Data/LanguageMgr.h"
 #include "Scripts/Data/Neighbours.h"
 #include "Scripts/Data/SLTools.h"
+#include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Tests/Scripts/KeptLog.h"
 #include "Tests/Scripts/TemporaryStorage.h"
@@ -34,7 +35,10 @@ struct DataTest : testing::Test {
     KeptLog log;
     TemporaryStorage storage;
 
-    DataTest() { SLTools::Reset(); }
+    DataTest() {
+        SLTools::Reset();
+        GetServerTime::Reset();
+    }
     ~DataTest() override {
         SLTools::Reset();
         MEventCentre::RemoveAll();

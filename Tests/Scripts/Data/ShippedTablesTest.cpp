@@ -4,6 +4,7 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scene/Routines.h"
+#include "Scripts/Data/AchievementCfgs.h"
 #include "Scripts/Data/ActivityMapCfg.h"
 #include "Scripts/Data/CharacterCfgs.h"
 #include "Scripts/Data/ChatCfgs.h"
@@ -37,6 +38,7 @@
 #include "Scripts/Data/ProficiencyCfgs.h"
 #include "Scripts/Data/RandomEventCfgs.h"
 #include "Scripts/Data/RoleCfgs.h"
+#include "Scripts/Data/SmallGameTaskAwardCfg.h"
 #include "Scripts/Data/SmallGameTaskCfg.h"
 #include "Scripts/Data/SoloCharacterCfgs.h"
 #include "Scripts/Data/SoloSettingCfgs.h"
@@ -84,15 +86,16 @@ std::vector<std::string> Strangers() {
 
 TEST(ShippedTablesTest, HoldNothingThatTheirClassesDoNotKnow) {
     EXPECT_THAT(
-        (Strangers<ActivityMapCfg, CharacterCfgs, ChatCfgs, ChatTextCfgs, CostumeCfgs, DailyMissionCfgs,
-                   DailyMissionTypeCfgs, FansCfgs, FriendCfgs, FriendChatCfgs, FriendChatLanguage,
-                   GameSettings, GetPotencyCfgs, GoOutActivityCfgs, GoOutPointSpeedCfgs, GoOutTrafficCfgs,
-                   GuideCfgs, GuideLanguages, InBagItemCfgs, LanguageCfgs, LiveBarrageCfgs, LiveCannonCfgs,
-                   LiveFansQACfgs, LiveGameCfgs, LiveGiftCfgs, LivePlatformCfgs, LiveRoomEquipCfgs,
-                   LiveStyleCfgs, LocalNotificationCfgs, MoreGameUrlCfgs, NickNameCfgs, PKFuncCardCfgs,
-                   PKSettingCfgs, PKTalkCfgs, ProficiencyCfgs, ProficiencyUnlockStyleCfgs, RandomEventCfgs,
-                   RoleCfgs, SmallGameTaskCfg, SoloCharacterCfgs, SoloSettingCfgs, SoloTalkCfgs,
-                   StreamerTalkSetting, StudioStaffCfgs, SystemUnlockCfgs, TalkCfgs, TutorialMissionCfgs>()),
+        (Strangers<AchievementCfgs, ActivityMapCfg, CharacterCfgs, ChatCfgs, ChatTextCfgs, CostumeCfgs,
+                   DailyMissionCfgs, DailyMissionTypeCfgs, FansCfgs, FriendCfgs, FriendChatCfgs,
+                   FriendChatLanguage, GameSettings, GetPotencyCfgs, GoOutActivityCfgs, GoOutPointSpeedCfgs,
+                   GoOutTrafficCfgs, GuideCfgs, GuideLanguages, InBagItemCfgs, LanguageCfgs, LiveBarrageCfgs,
+                   LiveCannonCfgs, LiveFansQACfgs, LiveGameCfgs, LiveGiftCfgs, LivePlatformCfgs,
+                   LiveRoomEquipCfgs, LiveStyleCfgs, LocalNotificationCfgs, MoreGameUrlCfgs, NickNameCfgs,
+                   PKFuncCardCfgs, PKSettingCfgs, PKTalkCfgs, ProficiencyCfgs, ProficiencyUnlockStyleCfgs,
+                   RandomEventCfgs, RoleCfgs, SmallGameTaskAwardCfg, SmallGameTaskCfg, SoloCharacterCfgs,
+                   SoloSettingCfgs, SoloTalkCfgs, StreamerTalkSetting, StudioStaffCfgs, SystemUnlockCfgs,
+                   TalkCfgs, TutorialMissionCfgs>()),
         testing::IsEmpty());
 }
 
