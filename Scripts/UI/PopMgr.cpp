@@ -39,6 +39,12 @@ Ref<PopBase> PopMgr::Open(const PopName& name, const OpenData& data, bool isPlay
     return pop;
 }
 
+Ref<PopBase> PopMgr::MakeUnseen(const std::string& name) {
+    auto form = AssetBundleMgr::Instance().LoadAsset<Engine::Template>(ABNames::ui, name);
+    if (form) unseen = form->Build();
+    return form ? unseen->Get<PopBase>() : nullptr;
+}
+
 void PopMgr::CloseAndRecycle(const PopName& name) {
     Ref<PopBase> pop = pops.Find(name);
     if (pops.Close(name)) {

@@ -85,6 +85,14 @@ public:
         return As<T>(Open(NameOf<T>(), data, isPlayInAnim, abName, &container));
     }
 
+    /// For pops that are set up in one chain of calls: never none. When nothing can open now, the calls go to
+    /// one that nobody sees.
+    template <class T>
+    Ref<T> OpenToSet(const Ref<Node>& container = nullptr) {
+        Ref<PopBase> pop = Open(NameOf<T>(), {}, true, ABNames::ui, container.Get());
+        return As<T>(pop ? pop : MakeUnseen(NameOf<T>()));
+    }
+
     /// Open or hidden.
     template <class T>
     Ref<T> Find() const {
@@ -114,12 +122,14 @@ private:
     static Ref<T> As(const Ref<PopBase>& pop) {
         return dynamic_cast<T*>(pop.Get());
     }
+    Ref<PopBase> MakeUnseen(const std::string& name);
     void MaskVisible();
     void SetPopMaskActive(bool on);
 
     bool isInit = false;
     ElementShelf<PopBase> pops{"弹窗", "PopBase"};
     Ref<Engine::CanvasGroup> _PopMask;
+    std::unique_ptr<Node> unseen;
 };
 
 }  // namespace Game

@@ -20,11 +20,6 @@ DESCRIBED(UIMgr, Component, m_WindowContent, m_PopContent, m_StackPopContent, UI
           m_TransitionToolContent, popMask, stackPopMask, uiFloatText, clickFXContent, clickFX,
           startClickFXPoolSize, _Block)
 
-namespace {
-/// The interface is laid out for this screen, in interface units.
-constexpr Vec2 reference{640, 1138};
-}  // namespace
-
 // ---- taps
 
 void ClickFX::Enabled() {
@@ -94,31 +89,22 @@ Ref<UIMgr> UIMgr::Create() {
 void UIMgr::Init() {
     Node* found = GetScene().Find("UICamera");
     uiCamera = sceneCamera = found ? found->Get<Engine::Camera>() : nullptr;
-    AdaptScreen();
+    AdaptCamera();
+    shape.Fit(GetNode());
+    Log::i(Format("适配 is ipad {0}", IsPad()));
     InitHeartPool();
 }
 
-void UIMgr::AdaptScreen() {
-    auto [width, height] = Engine::ScreenSize();
-    screenAspect = float(width) / float(height);
-    isPad = float(std::max(width, height)) / float(std::min(width, height)) <= 1.7f;
-    SetCameraSize(uiCamera, isPad);
-    Log::i(Engine::Format("适配 is ipad {0}", isPad));
-    if (!uiCamera) return;
-    // The layout keeps the reference width on tall screens and its height on wide ones; the camera's view
-    // holds it exactly.
-    Vec2 layout = reference;
-    if (screenAspect < reference.x / reference.y)
-        layout.y = reference.x / screenAspect;
-    else
-        layout.x = reference.y * screenAspect;
-    uiCamera->interfaceUnit = 2 * uiCamera->HalfHeight() / layout.y;
-    GetNode().SetSize(layout);
-    GetNode().SetLocalScale(uiCamera->interfaceUnit);
+void UIMgr::AdaptCamera() {
+    shape = ScreenShape::Measure();
+    auto* camera = Engine::Camera::Main();
+    if (!camera) return;
+    SetCameraSize(camera, IsPad());
+    camera->interfaceUnit = 2 * camera->HalfHeight() / shape.layout.y;
 }
 
 void UIMgr::SetCameraSize(Ref<Engine::Camera> camera, bool isPad) {
-    if (camera) camera->SetHalfHeight(isPad ? 5.6f : 640 / screenAspect / 100 * 0.5f);
+    if (camera) camera->SetHalfHeight(isPad ? 5.6f : 640 / ScreenAspect() / 100 * 0.5f);
 }
 
 void UIMgr::SetUICanTouch(bool on) {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Scripts/Framework/IMgr.h"
-#include "Scripts/Game.h"
+#include "Scripts/UI/ScreenAdaptation.h"
 
 namespace Engine {
 class Camera;
@@ -55,13 +55,15 @@ public:
     /// All that a touch where the finger is would hit.
     static std::vector<Engine::Graphic*> GetMouseEventUI();
 
+    /// Measures the screen and fits the camera's view to it. The logo, which comes first, needs it as well.
+    static void AdaptCamera();
     /// There is one camera, for rooms and interface.
     Ref<Engine::Camera> uiCamera, sceneCamera;
     static void SetCameraSize(Ref<Engine::Camera> camera, bool isPad);
     /// The shape of the screen, measured once: a tablet's, or a very tall one's.
-    static bool IsPad() { return isPad; }
+    static bool IsPad() { return shape.isPad; }
     static bool IsNotch() { return ScreenAspect() <= 0.5f; }
-    static float ScreenAspect() { return screenAspect; }
+    static float ScreenAspect() { return shape.aspect; }
 
     /// Makes tap effects in advance.
     void InitHeartPool();
@@ -70,11 +72,9 @@ public:
 private:
     void Created() override { Instance = this; }
     void Update() override;
-    void AdaptScreen();
     void ShowTap();
 
-    static inline bool isPad = false;
-    static inline float screenAspect = 640.f / 1138;
+    static inline ScreenShape shape;
 
     Ref<UIFloatText> uiFloatText;
     Ref<Node> clickFXContent, _Block;

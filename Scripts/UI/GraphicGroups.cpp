@@ -1,0 +1,29 @@
+#include "Scripts/UI/GraphicGroups.h"
+
+namespace Game {
+
+using Engine::Graphic;
+
+void UIGrayCommonpent::SetUIGray(bool gray) {
+    auto* graphic = Get<Graphic>();
+    if (!graphic || gray == isGray) return;
+    isGray = gray;
+    if (gray) wasGray = graphic->IsGrey();
+    graphic->SetGrey(gray || wasGray);
+}
+
+void UIGrayCommonpent::SetUIAndChildrenGray(bool gray) {
+    SetUIGray(gray);
+    for (auto* graphic : GetNode().GetAllBelow<Graphic>(true))
+        graphic->GetNode().GetOrAdd<UIGrayCommonpent>().SetUIGray(gray);
+}
+
+void UIColorGroup::SetColor(Color wanted) {
+    color = wanted;
+    if (includeChild)
+        for (auto* graphic : GetNode().GetAllBelow<Graphic>()) graphic->SetColor(color);
+    else if (auto* own = Get<Graphic>())
+        own->SetColor(color);
+}
+
+}  // namespace Game
