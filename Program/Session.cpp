@@ -1,0 +1,48 @@
+#include "Program/Session.h"
+
+#include "Backend/Server.h"
+#include "Engine/Assets/Resources.h"
+#include "Engine/Core/Json.h"
+#include "Engine/Scene/Template.h"
+#include "Phone/Screen/PhoneScreen.h"
+#include "Phone/SimulatedPhone.h"
+#include "Scripts/Data/GameDataSaveHelper.h"
+#include "Scripts/Data/GameMgr.h"
+#include "Scripts/Framework/Addresses.h"
+#include "Scripts/Framework/Storage.h"
+
+namespace {
+
+/// The game's web services: those that the settings name, or a server of its own on this machine.
+std::unique_ptr<Backend::Server> ConnectServices() {
+    auto& addresses = Game::Addresses::Current();
+    addresses = {};
+    if (auto settings = Engine::Resources::Load<Engine::TextAsset>("Addresses"))
+        Engine::ReadJson(settings->text, addresses);
+    if (!addresses.maker.empty()) return nullptr;
+    auto server = std::make_unique<Backend::Server>(
+        Backend::Server::Options{.folder = K_SDK::Storage::PersistentFolder() / "services"});
+    server->Start();
+    addresses = Game::Addresses::AllOn(server->Url(), server->TimePort());
+    return server;
+}
+
+}  // namespace
+
+Session::Session(const Options& options) {
+    if (!options.profile.empty()) K_SDK::Storage::Use(options.profile);
+    server = ConnectServices();
+    phone = std::make_unique<Phone::SimulatedPhone>(K_SDK::Storage::PersistentFolder() / "phone",
+                                                    Game::Addresses::Current().maker);
+    application = std::make_unique<Engine::Application>(options.window);
+    application->onPause = phone->onPause = Game::GameMgr::OnApplicationPause;
+    phone->onExit = [this] { application->Quit(); };
+    Engine::Scene& scene = application->GetScene();
+    scene.Get<Phone::PhoneScreen>();
+    Engine::Resources::Load<Engine::Template>("MainScene")->Instantiate(scene.Root());
+}
+
+Session::~Session() {
+    Game::GameDataSaveHelper::Finish();
+    application.reset();
+}

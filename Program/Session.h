@@ -1,0 +1,35 @@
+#pragma once
+#include <filesystem>
+#include <memory>
+
+#include "Engine/Run/Application.h"
+
+namespace Backend {
+class Server;
+}
+namespace Phone {
+class SimulatedPhone;
+}
+
+/// The whole game on its phone: the player's profile, the web services, the phone, and the scene with the
+/// game in it. One exists at a time. At its end, what was saved last is on the disk.
+class Session {
+public:
+    struct Options {
+        Engine::Application::Options window{.title = "Streamer Studio"};
+        /// The folder of the player's saves; that of this computer's user when empty.
+        std::filesystem::path profile;
+    };
+    explicit Session(const Options& options);
+    ~Session();
+
+    Engine::Application& GetApplication() { return *application; }
+    Phone::SimulatedPhone& GetPhone() { return *phone; }
+    /// The local server, or null when the settings name real hosts.
+    Backend::Server* GetServer() { return server.get(); }
+
+private:
+    std::unique_ptr<Backend::Server> server;
+    std::unique_ptr<Phone::SimulatedPhone> phone;
+    std::unique_ptr<Engine::Application> application;
+};

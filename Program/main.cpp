@@ -1,0 +1,68 @@
+#include <cstdio>
+#include <cstring>
+#include <stdexcept>
+#include <thread>
+
+#include "Program/Session.h"
+#include "Scripts/Framework/Storage.h"
+
+namespace {
+
+constexpr const char* Help =
+    "./run [--screen WxH] [--off-screen] [--profile DIR]\n"
+    "  --screen      the phone's screen in pixels; 720x1280 when not given\n"
+    "  --off-screen  no window: plays for ten seconds and leaves a picture of each in the profile\n"
+    "  --profile     the folder of the player's saves\n"
+    "./run --tour DIR [--screen WxH]\n"
+    "  walks a new player from the launch into the rooms, by taps, and leaves pictures of every station in "
+    "DIR\n";
+
+Session::Options ReadOptions(int count, char** words) {
+    Session::Options options;
+    for (int i = 1; i < count; i++) {
+        std::string name = words[i];
+        auto value = [&] {
+            if (++i >= count) throw std::invalid_argument(name + " needs a value\n" + Help);
+            return words[i];
+        };
+        auto& screen = options.window.screen;
+        char rest;
+        if (name == "--off-screen")
+            options.window.offScreen = true;
+        else if (name == "--profile")
+            options.profile = value();
+        else if (name != "--screen")
+            throw std::invalid_argument("unknown option " + name + "\n" + Help);
+        else if (std::sscanf(value(), "%dx%d%c", &screen.width, &screen.height, &rest) != 2 ||
+                 std::min(screen.width, screen.height) < 100 || std::max(screen.width, screen.height) > 8192)
+            throw std::invalid_argument("--screen needs a size such as 1080x2160");
+    }
+    return options;
+}
+
+/// Ten seconds of the game, each with a picture.
+void PlayOffScreen(Engine::Application& application) {
+    auto folder = K_SDK::Storage::PersistentFolder() / "pictures";
+    std::filesystem::create_directories(folder);
+    std::printf("There is no display: drawing off screen. Pictures: %s\n", folder.c_str());
+    for (int second = 1; second <= 10; second++) {
+        for (int frame = 0; frame < 60; frame++) {
+            application.Step(1.f / 60);
+            std::this_thread::sleep_for(std::chrono::milliseconds(16));
+        }
+        application.TakePicture().SavePng(folder / (std::to_string(second) + ".png"));
+    }
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+    if (count > 1 && !std::strcmp(words[1], "--help")) return std::fputs(Help, stdout), 0;
+    Session session(ReadOptions(count, words));
+    Engine::Application& application = session.GetApplication();
+    application.IsOffScreen() ? PlayOffScreen(application) : application.Run();
+    return 0;
+} catch (const std::exception& fault) {
+    std::fprintf(stderr, "%s\n", fault.what());
+    return 1;
+}
