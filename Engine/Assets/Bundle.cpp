@@ -95,8 +95,13 @@ std::shared_ptr<AssetSlotBase> Bundle::MakeSprite(const BundleIndex::Drawing& dr
 }
 
 void Bundle::DestroyTaken() {
-    for (auto& [key, slot] : taken) slot->Destroy();
-    taken.clear();
+    for (auto& slot : ReleaseTaken()) slot->Destroy();
+}
+
+std::vector<std::shared_ptr<AssetSlotBase>> Bundle::ReleaseTaken() {
+    std::vector<std::shared_ptr<AssetSlotBase>> released;
+    for (auto& [key, slot] : std::exchange(taken, {})) released.push_back(slot);
+    return released;
 }
 
 void Bundle::Sweep() {

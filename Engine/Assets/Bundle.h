@@ -53,6 +53,8 @@ public:
 
     /// Ends every asset that was taken: whoever still holds one holds nothing.
     void DestroyTaken();
+    /// Forgets every asset that was taken, for someone else to destroy.
+    std::vector<std::shared_ptr<AssetSlotBase>> ReleaseTaken();
     /// Frees what nobody holds any more. It can be loaded again.
     void Sweep();
 

@@ -94,6 +94,13 @@ void Asset::Update() {
     for (auto& [name, request] : _AssetRequests)
         if (!request.abRequest || request.abRequest->IsDone()) finished.push_back(name);
     for (auto& name : finished) Finish(name);
+    DestroyLeaving();
+}
+
+void Asset::DestroyLeaving() {
+    if (leaving.empty() || GetScene().Time().frame == leftInFrame) return;
+    for (auto& asset : std::exchange(leaving, {})) asset->Destroy();
+    GetScene().MarkPictureChanged();
 }
 
 void Asset::Finish(const std::string& name) {
@@ -123,7 +130,11 @@ void Asset::Unload(const std::string& name, bool unloadAll) {
     Asset* loader = Loader();
     auto* bundle = loader ? loader->_ABLoaded.Find(name) : nullptr;
     if (!bundle) return;
-    if (unloadAll && *bundle) (*bundle)->DestroyTaken();
+    if (unloadAll && *bundle) {
+        auto taken = (*bundle)->ReleaseTaken();
+        loader->leaving.insert(loader->leaving.end(), taken.begin(), taken.end());
+        loader->leftInFrame = loader->GetScene().Time().frame;
+    }
     loader->_ABLoaded.erase(name);
 }
 

@@ -61,7 +61,7 @@ public:
         LoadWhenFree(abName, [=] { callback(LoadOrReplace<T>(abName, fileName)); }, {});
     }
 
-    /// Forgets a bundle; with `unloadAll` what was taken from it is gone too.
+    /// Forgets a bundle; with `unloadAll` what was taken from it is gone too, once this frame is drawn.
     static void Unload(const std::string& name, bool unloadAll);
     /// Takes over a bundle that was opened elsewhere.
     static void RegisterAB(const std::string& name, std::unique_ptr<Engine::Bundle> bundle);
@@ -78,6 +78,7 @@ private:
     static Asset* Loader();
     void Update() override;
     void Finish(const std::string& name);
+    void DestroyLeaving();
 
     /// Opens a bundle, after waiting for the end of a load that someone else began.
     static void LoadWhenFree(const std::string& abName, Delegate<> onComplete, Delegate<> onFiald);
@@ -100,6 +101,9 @@ private:
     bool isReady = false;
     Game::OrderedMap<std::string, AssetRequest> _AssetRequests;
     Game::OrderedMap<std::string, std::unique_ptr<Engine::Bundle>> _ABLoaded;
+    /// Assets of unloaded bundles that the picture may still show.
+    std::vector<std::shared_ptr<Engine::AssetSlotBase>> leaving;
+    uint64_t leftInFrame = 0;
 };
 
 /// An asset on its way that a routine can wait for:

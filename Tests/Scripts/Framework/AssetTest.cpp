@@ -101,8 +101,10 @@ TEST_F(AssetTest, FindsAssetsInAnyOpenBundle) {
     EXPECT_EQ(log.Take(), (std::vector<std::string>{"==AB 资源[ui]还未加载!",
                                                     "AssetBundle加载 TextAsset [none]  in AB  [ui]  失败"}));
     bundles.Unload(ABNames::gamedatas, true);
-    EXPECT_FALSE(table);
     EXPECT_FALSE(bundles.HasAb("gamedatas"));
+    EXPECT_TRUE(table) << "this frame may still show it";
+    scene.Step(0.1f);
+    EXPECT_FALSE(table);
 }
 
 TEST_F(AssetTest, AMissingSpriteIsTransparent) {
