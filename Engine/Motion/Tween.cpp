@@ -48,9 +48,11 @@ struct TweenBody {
         if (killed || HasEnded()) return;
         time = std::min(later, Length());
         if (time < delay || HasLostTarget()) return;
+        bool ends = HasEnded();
         Show();
         Tell(onStep);
-        if (HasEnded()) Tell(onComplete);
+        // A step that completed the tween has told of its end already.
+        if (ends) Tell(onComplete);
     }
     void Complete() { std::isinf(Length()) ? Kill() : GoTo(Length()); }
     /// Shows another time without a word; a negative one is before its beginning.

@@ -70,6 +70,10 @@ TEST_F(TweenTest, CompleteCallsBackInsideTheCallAndEndlessOnesAreKilled) {
     Tween::LocalX(node, 4, 1).OnComplete(Say("end")).Complete();
     EXPECT_EQ(X(), 4);
     EXPECT_EQ(Read(), "end ");
+    Tween eager = Tween::LocalX(node, 5, 1).OnComplete(Say("once"));
+    eager.OnStep([&] { eager.Complete(); });
+    Run({0, 1});
+    EXPECT_EQ(Read(), "once ");
     Tween endless = Tween::LocalX(node, 9, 1).Yoyo().OnComplete(Say("never"));
     Run({0, 0.5f});
     float there = X();
