@@ -42,11 +42,10 @@ void SkeletonAnimationSpeed::OnSpeedValueChanged() {
     anim->speed = m_Speed * m_BaseSpeed;
 }
 
-void AnimSpeedMgr::Start(bool on) {
-    isInit = on;
+void AnimSpeedMgr::Clear() {
+    SetSpeedTo(1, "");
     speedObjL.clear();
     inSpeedObjL.clear();
-    SetSpeedTo(1, "");
 }
 
 void AnimSpeedMgr::SetSpeedTo(float speed, std::string speedKey) {

@@ -54,8 +54,9 @@ class SkeletonAnimationSpeed : public BaseSpeed {
 /// speed; at the end they let go of them again.
 class AnimSpeedMgr : public Singleton<AnimSpeedMgr>, public IMgr {
 public:
-    void Init() override { Start(true); }
-    void Clear() override { Start(false); }
+    void Init() override { Clear(); }
+    /// Lets all that follow go at their usual speed, and forgets them.
+    void Clear() override;
 
     /// The speed of all that follow, and the feature that set it. Below 0 counts as 0: they stand still.
     void SetSpeedTo(float speed, std::string speedKey);
@@ -73,11 +74,8 @@ public:
     std::vector<Ref<BaseSpeed>> GetSpeedObjByView(EGameView view) const;
 
 private:
-    void Start(bool on);
-
     float m_speed = 1;
     std::string m_speedKey;
-    bool isInit = false;
     std::vector<Ref<BaseSpeed>> speedObjL, inSpeedObjL;
 };
 

@@ -52,6 +52,8 @@ TEST_F(AnimSpeedTest, FiguresFollowToo) {
     speeds.AddToSpeedList(figure.Get<BaseSpeed>());
     speeds.SetSpeedTo(5, "ClickAddSpeed");
     EXPECT_EQ(figure.Get<Engine::Figure>()->speed, 10);
+    speeds.Clear();
+    EXPECT_EQ(figure.Get<Engine::Figure>()->speed, 2) << "a restart leaves nobody in a hurry";
 }
 
 TEST_F(AnimSpeedTest, CodeHearsWhenAClipHasComeToAMoment) {
