@@ -33,7 +33,7 @@ void DownRequest::StartDown() {
         DownModel job = jobs.front();
         bool isSaved = Save(job, response);
         NextDown();
-        Engine::Guard("DownRequest", [&] { job.callback(isSaved); });
+        job.callback(isSaved);
     });
 }
 

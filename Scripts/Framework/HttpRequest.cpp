@@ -43,12 +43,9 @@ Ref<HttpRequest> HttpRequest::Instance() {
     return OnOwnNode<HttpRequest>("KSDk_HttpRequest");
 }
 
-Engine::Http::Id HttpRequest::Send(Engine::Http::Request request,
-                                   std::function<void(const Response&)> onDone) {
+Engine::Http::Id HttpRequest::Send(Engine::Http::Request request, Engine::Http::Done onDone) {
     Instance();
-    return Engine::Http::Send(std::move(request), [onDone = std::move(onDone)](const Response& response) {
-        Engine::Guard("HttpRequest", [&] { onDone(response); });
-    });
+    return Engine::Http::Send(std::move(request), std::move(onDone));
 }
 
 void HttpRequest::Stop(const std::string& url) {

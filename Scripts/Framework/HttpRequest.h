@@ -41,7 +41,7 @@ public:
 private:
     void Update() override { Engine::Http::Update(); }
 
-    static Engine::Http::Id Send(Engine::Http::Request request, std::function<void(const Response&)> onDone);
+    static Engine::Http::Id Send(Engine::Http::Request request, Engine::Http::Done onDone);
     static void Stop(const std::string& url);
 
     /// The running Get of each address.
