@@ -22,10 +22,7 @@ GameScreen::GameScreen(const std::vector<ABNames>& wanted, Engine::ScreenPixels 
     player.Wait(0.1f);
     bundles.LoadABAsync(ABNames::ui);
     for (ABNames name : wanted) bundles.LoadABAsync(name);
-    while (bundles.IsAnyLoading()) {
-        player.Wait(Test::Player::Frame);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
+    WaitForBundles();
 
     scene.Get<Engine::Stage>();
     scene.Get<Phone::PhoneScreen>();
@@ -39,3 +36,24 @@ GameScreen::GameScreen(const std::vector<ABNames>& wanted, Engine::ScreenPixels 
 }
 
 GameScreen::~GameScreen() = default;
+
+void GameScreen::WaitForBundles() {
+    while (AssetBundleMgr::Instance().IsAnyLoading()) {
+        player.Wait(Test::Player::Frame);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}
+
+void GameScreen::AddTemplates(const std::vector<std::pair<std::string, std::string>>& templates) {
+    Engine::BundleIndex index;
+    std::vector<std::string_view> contents;
+    for (auto& [name, xml] : templates) {
+        index.assets.push_back({"template", name, {}});
+        contents.push_back(xml);
+    }
+    Engine::BundleFile::Write(storage / "test", index, contents);
+    auto game = std::exchange(Kestrum::Asset::AssetUtility::Folder(), storage.path);
+    AssetBundleMgr::Instance().LoadABAsync("test");
+    WaitForBundles();
+    Kestrum::Asset::AssetUtility::Folder() = game;
+}

@@ -1,0 +1,273 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Scene/Routines.h"
+#include "Engine/Scene/Template.h"
+#include "Scripts/Framework/Controls.h"
+#include "Scripts/UI/AutoCenterList.h"
+#include "Scripts/UI/ClickAnyWhereClose.h"
+#include "Scripts/UI/CustomImageText.h"
+#include "Scripts/UI/DisplayObjectGroup.h"
+#include "Scripts/UI/GraphicGroups.h"
+#include "Scripts/UI/ImgTxtLoadingAnim.h"
+#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/UIProgressBar.h"
+#include "Tests/Scripts/GameScreen.h"
+
+namespace Game {
+namespace {
+
+using testing::ElementsAre;
+using testing::FloatNear;
+using Texts = std::vector<std::string>;
+
+struct ControlsTest : testing::Test {
+    GameScreen screen;
+    Node& layer = *UIMgr::Instance->m_WindowContent;
+
+    Node& Make(const std::string& xml) { return Engine::Template("Test", xml).Instantiate(layer); }
+    void Wait(float seconds) { screen.player.Wait(seconds); }
+};
+
+// ---- buttons
+
+TEST_F(ControlsTest, AButtonGivesWayAndBreathesOn) {
+    Node& node =
+        Make("<Use template='Button_Primary' name='Go' _StandbyEffect='Breath' _AppearEffect='Expand'/>");
+    auto& button = *node.Get<UIButton>();
+    auto scale = [&] { return node.LocalScale().x; };
+    Texts told;
+    button.onDown.Add([&] { told.push_back("down"); });
+    button.onUp.Add([&] { told.push_back("up"); });
+    EXPECT_EQ(scale(), 0);
+    Wait(0.6f);
+    Wait(1);
+    EXPECT_THAT(scale(), FloatNear(1.1f, 0.01f)) << "it has grown in and then breathed in";
+
+    screen.player.Press("Go");
+    EXPECT_EQ(told, Texts());
+    Wait(0.15f);
+    EXPECT_EQ(told, Texts{"down"});
+    EXPECT_TRUE(button.IsDown());
+    Wait(1);
+    EXPECT_FLOAT_EQ(scale(), 0.95f) << "it holds its breath";
+    screen.player.Release();
+    Wait(0.15f);
+    EXPECT_EQ(told, (Texts{"down", "up"}));
+    Wait(1);
+    EXPECT_GT(scale(), 1.05f);
+
+    node.SetActive(false);
+    node.SetActive(true);
+    Wait(0.6f);
+    EXPECT_THAT(scale(), FloatNear(1, 0.02f));
+}
+
+TEST_F(ControlsTest, ABoundActionRunsOnceAClickAndAlsoWhenSwitchedOff) {
+    Node& node = Make("<Use template='Button_Primary' name='Go' interactable='false'/>");
+    Ref<UIButton> button = node.Get<UIButton>();
+    int clicks = 0;
+    Delegate<> count = [&] { clicks++; };
+    ExtendMethods::SetOnClick(button, count);
+    ExtendMethods::SetOnClick(button, count);
+    auto waiting = screen.scene.Get<Engine::Routines>().Start(UIButton::IWaitUntilClick(button));
+    auto watching = screen.scene.Get<Engine::Routines>().Start(UIButton::IWaitUntilClick(button, true));
+    screen.player.Tap("Go");
+    EXPECT_EQ(clicks, 1);
+    Wait(0.1f);
+    EXPECT_FALSE(waiting.IsRunning());
+
+    watching = screen.scene.Get<Engine::Routines>().Start(UIButton::IWaitUntilClick(button, true));
+    node.SetActive(false);
+    Wait(0.1f);
+    EXPECT_FALSE(watching.IsRunning()) << "it is no longer to be seen";
+}
+
+TEST_F(ControlsTest, APanelClosesAtTheNextTapAnywhere) {
+    Make(R"(<Node is='ClickAnyWhereClose' size='640 1138' activeObj='Panel' uiBtn='Open'>
+              <Use template='Button_Primary' name='Open'/><KKImage name='Panel' size='50 50' at='0 300'/></Node>)");
+    auto open = [&] { return screen.player.Sees("Panel"); };
+    EXPECT_FALSE(open());
+    screen.player.Tap("Open");
+    Wait(0.1f);
+    EXPECT_TRUE(open());
+    screen.player.TapAt({200, -400});
+    Wait(0.1f);
+    EXPECT_FALSE(open());
+    screen.player.Tap("Open");
+    Wait(0.1f);
+    screen.player.Tap("Open");
+    Wait(0.1f);
+    EXPECT_FALSE(open()) << "the tap that closes does not open it again";
+}
+
+// ---- texts with icons
+
+/// What shows, row by row: words, and icons in brackets.
+Texts Rows(Node& text) {
+    Texts rows;
+    for (Node* row : text.Children()) {
+        if (!row->IsActive()) continue;
+        rows.emplace_back();
+        for (Node* piece : row->Children()) {
+            if (!piece->IsActive()) continue;
+            auto* image = piece->Get<Engine::Image>();
+            auto* words = piece->Get<Engine::Text>();
+            rows.back() += words                ? words->GetText()
+                           : image->GetSprite() ? "[" + image->GetSprite()->name + "]"
+                                                : "[]";
+        }
+    }
+    return rows;
+}
+
+TEST_F(ControlsTest, ATextBecomesRowsOfWordsAndIcons) {
+    Node& node = Make("<Use template='ImgTxt' name='Text' size='300 100'/>");
+    auto& text = *node.Get<CustomImageText>();
+    text.SetText("first");
+    text.SetText("a\\nb\n\n<Sprite = Cash_icon/>+<sprite=Lock_icon/>");
+    EXPECT_EQ(Rows(node), Texts()) << "it waits for the end of its first frame";
+    Wait(0.05f);
+    EXPECT_EQ(Rows(node), (Texts{"a", "b", "", "[Cash_icon]+[Lock_icon]"}));
+    size_t rows = node.ChildCount();
+    text.SetText("<sprite=Lock_icon/>");
+    EXPECT_EQ(Rows(node), Texts{"[Lock_icon]"});
+    EXPECT_EQ(node.ChildCount(), rows) << "rows are used again";
+
+    Node& copy = node.Clone(layer);
+    copy.Get<CustomImageText>()->SetText("x");
+    Wait(0.05f);
+    EXPECT_EQ(Rows(copy), Texts{"x"}) << "the pieces that came with the copy are used again";
+
+    text.SetText("");
+    Wait(0.05f);
+    EXPECT_EQ(node.ChildCount(), 3u) << "only the templates are left";
+}
+
+TEST_F(ControlsTest, RowsBreakBeforeTheUnitThatReachesTheWidth) {
+    Node& node = Make(
+        "<Use template='ImgTxt' fontSize='20' size='100 100' wrap='true' icon='40 40' "
+        "_FlexAbleRowCount='3'/>");
+    auto& text = *node.Get<CustomImageText>();
+    Wait(0.05f);
+    const std::pair<const char*, Texts> cases[] = {
+        {"一二三四五六", {"一二三四", "五六", ""}},
+        {"一二三<sprite=Cash_icon/>四", {"一二三", "[Cash_icon]四", ""}},
+        {"一<color=#F9539D>二三四五</color>", {"一", "<color=#F9539D>二三四五</color>", ""}},
+        {"<color=#F9539D>一二三四五六</color>七", {"<color=#F9539D>一二三四五六</color>", "七", ""}},
+        {"一\n二", {"一", "", "", "二", "", ""}},
+    };
+    for (auto& [written, rows] : cases) {
+        text.SetText(written);
+        EXPECT_EQ(Rows(node), rows) << written;
+    }
+}
+
+// ---- small ones
+
+TEST_F(ControlsTest, SmallControlsShowWhatTheyAreTold) {
+    auto& bar = *Make("<Use template='Bar'/>").Get<UIProgressBar>();
+    auto* fill = bar.GetNode().Find("_FillImage")->Get<Engine::Image>();
+    auto* label = bar.GetNode().Find("_Text")->Get<Engine::Text>();
+    bar.SetProgress(99.9f, 100, true);
+    EXPECT_EQ(label->GetText(), "99/100");
+    bar.SetProgress(150, 100);
+    EXPECT_EQ(fill->Fill(), 1);
+    bar.SetProgress(1, 0);
+    EXPECT_EQ(fill->Fill(), 0);
+
+    Node& groups = Make("<Node is='DisplayObjectGroup'><Node name='A'/><Node name='B'/></Node>");
+    auto shown = [](Node& node) {
+        std::string names;
+        for (Node* child : node.Children())
+            if (child->IsActive()) names += child->name;
+        return names;
+    };
+    groups.Get<DisplayObjectGroup>()->Display("B");
+    groups.Get<DisplayObjectGroup>()->Display("nobody");
+    EXPECT_EQ(shown(groups), "B");
+
+    Node& children = Make(
+        "<Node is='DisplayChildSwitchTool' ignoreIndex='[0]'><Node name='A'/><Node name='B'/><Node "
+        "name='C'/></Node>");
+    children.Get<DisplayChildSwitchTool>()->Display(2);
+    EXPECT_EQ(shown(children), "AC");
+    children.Get<DisplayChildSwitchTool>()->Display(5);
+    EXPECT_EQ(shown(children), "A");
+
+    Node& grey = Make("<KKImage><KKText active='false'/></KKImage>");
+    auto& greying = grey.Add<UIGrayCommonpent>();
+    greying.SetUIAndChildrenGray(true);
+    EXPECT_TRUE(grey.Get<Engine::Graphic>()->IsGrey() && grey.Child(0).Get<Engine::Graphic>()->IsGrey());
+    greying.SetUIAndChildrenGray(false);
+    EXPECT_FALSE(grey.Get<Engine::Graphic>()->IsGrey() || grey.Child(0).Get<Engine::Graphic>()->IsGrey());
+
+    Node& loading =
+        Make(R"(<KKText is='ImgTxtLoadingAnim' cusKKText='this' status='["a", "b"]' suffix='[".", ".."]'/>)");
+    Texts seen;
+    for (int i = 0; i < 3; i++, Wait(0.52f)) seen.push_back(loading.Get<Engine::Text>()->GetText());
+    EXPECT_EQ(seen, (Texts{"a.", "b..", "a."}));
+}
+
+TEST_F(ControlsTest, ARoundPictureIsHitOnlyWhereItIs) {
+    Node& node = Make("<KKCircleImage size='100 100' accurateRaycast='true'/>");
+    auto& circle = *node.Get<KKCircleImage>();
+    auto hits = [&](Vec2 at) { return circle.IsHit(node.ToWorld() * at); };
+    EXPECT_TRUE(hits({1, 1}) && hits({-45, 5}) && hits({30, -30}));
+    EXPECT_FALSE(hits({45, 45}) || hits({60, 1}) || hits({-45, -45}));
+}
+
+// ---- the carousel
+
+struct Styles : Component, IAutoCenterList {
+    Texts told;
+    void OnSetData(AutoCenterListItem& cell) override { told.push_back("fill " + ToText(cell.index)); }
+    void OnCenter(AutoCenterListItem& cell) override { told.push_back("centre " + ToText(cell.index)); }
+    DESCRIBE(Styles, Component)
+};
+
+TEST_F(ControlsTest, ACarouselGoesRoundAndSnapsByFrames) {
+    Node& node =
+        Make(R"(<Node is='AutoCenterList Styles' size='640 200' Speed='4' ItemSize='200 100' Interval='20'>
+        <Node name='content' size='640 200'><KKImage name='cell' is='AutoCenterListItem' active='false' size='200 100'/>
+        </Node></Node>)");
+    auto& list = *node.Get<AutoCenterList>();
+    auto& source = *node.Get<Styles>();
+    auto order = [&] {
+        std::map<float, int> places;
+        for (auto& cell : list.Cells()) places[cell->GetNode().LocalPosition().x] = cell->index;
+        return places;
+    };
+    list.SetIAutoCenterList(&source);
+    list.SetCount(5);
+    EXPECT_EQ(order(), (std::map<float, int>{{-440, 0}, {-220, 1}, {0, 2}, {220, 3}, {440, 4}}));
+    Wait(0.2f);
+    EXPECT_EQ(source.told.back(), "centre 2");
+    list.SetCount(9);
+    EXPECT_EQ(list.Cells().size(), 5u);
+
+    list.Slide(-230);
+    EXPECT_EQ(order(), (std::map<float, int>{{-450, 1}, {-230, 2}, {-10, 3}, {210, 4}, {430, 0}}));
+    list.ItemCenterIndex(4);
+    for (int frame = 0; frame < 4; frame++) {
+        EXPECT_NE(source.told.back(), "centre 4");
+        Wait(::Test::Player::Frame);
+    }
+    EXPECT_EQ(source.told.back(), "centre 4");
+    EXPECT_NEAR(list.curCenter->GetNode().LocalPosition().x, 0, 0.01f);
+
+    list.Next();
+    EXPECT_EQ(list.curCenter->index, 0);
+    list.Last();
+    EXPECT_EQ(list.curCenter->index, 4);
+    list.ItemCenterIndex(5, true);
+    Wait(0.1f);
+    EXPECT_EQ(source.told.back(), "centre 0");
+
+    screen.player.TapAt({220, 0});
+    Wait(0.2f);
+    EXPECT_EQ(source.told.back(), "centre 1") << "a tap on a cell brings it to the middle";
+}
+
+}  // namespace
+}  // namespace Game
