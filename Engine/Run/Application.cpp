@@ -65,6 +65,8 @@ Application::Application(const Options& options)
     : window(options.title, options.screen.width, options.screen.height, options.offScreen),
       renderer(window) {
     SetScreenSize({renderer.Width(), renderer.Height()});
+    // From the first frame on, or the first picture would be empty.
+    scene.Get<Stage>();
 }
 
 Application::~Application() = default;

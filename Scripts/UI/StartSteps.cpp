@@ -1,6 +1,10 @@
+#include "Scripts/Data/GameMgr.h"
 #include "Scripts/Data/Neighbours.h"
 #include "Scripts/Data/StartRoad.h"
+#include "Scripts/Framework/Tools.h"
 #include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/UI/LogoTransition.h"
+#include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/NotificationMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/StackPopMgr.h"
@@ -21,7 +25,17 @@ void InitInterface() {
     };
 }
 
+/// The start window waits for the end of the logo.
+void ShowLogo() {
+    auto game = GameMgr::Instance();
+    game->isLogoTransComplete = false;
+    LogoTransition::Create(Tools::GetChannelID() == ChannelID::C_TapTap)->onComplete = {
+        game.Get(), [game] { game->isLogoTransComplete = true; }};
+}
+
 const bool joined = StartRoad::Join({
+    {"LogoTransition.Create", ShowLogo},
+    {"MAudioMgr.Init", [] { MAudioMgr::Instance()->Init(); }},
     {"UIMgr.Init", InitInterface},
     {"WindowMgr.Init", [] { WindowMgr::Instance()->Init(); }},
     {"PopMgr.Init", [] { PopMgr::Instance()->Init(); }},

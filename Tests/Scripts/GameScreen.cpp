@@ -24,7 +24,6 @@ GameScreen::GameScreen(const std::vector<ABNames>& wanted, Engine::ScreenPixels 
     for (ABNames name : wanted) bundles.LoadABAsync(name);
     WaitForBundles();
 
-    scene.Get<Engine::Stage>();
     scene.Get<Phone::PhoneScreen>();
     UIMgr::Create()->Init();
     WindowMgr::Instance()->Init();
