@@ -91,6 +91,8 @@ bool SetClip(const DrawList::Batch& batch, const View& view, bool onScreen) {
 /// The mesh that a bent picture is drawn on.
 constexpr int Columns = 24, Rows = 42;
 
+Renderer* current = nullptr;
+
 }  // namespace
 
 struct Renderer::Program {
@@ -144,10 +146,17 @@ Renderer::Renderer(Window& window)
     gl.VertexAttribPointer(TextureAt, 2, GL_FLOAT, false, step, offset(offsetof(Vertex, uv)));
     gl.Enable(GL_BLEND);
     gl.BlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    current = this;
 }
 
 Renderer::~Renderer() {
+    current = nullptr;
     gl.DeleteBuffers(2, buffers);
+}
+
+Renderer& Renderer::Current() {
+    if (!current) throw std::logic_error("Nothing can be drawn without a window");
+    return *current;
 }
 
 void Renderer::Draw(const DrawList& list, const Texture* canvas) {

@@ -214,7 +214,8 @@ void Figure::Undress() {
     MarkChanged();
 }
 
-const AssetRef<Sprite>& Figure::Drawing(std::string_view slot) const {
+const AssetRef<Sprite>& Figure::Drawing(std::string_view slot) {
+    Prepare();
     static const AssetRef<Sprite> none;
     int place = rig ? rig->FindSlot(slot) : -1;
     return place < 0 || worn.empty() ? none : worn[size_t(place)];

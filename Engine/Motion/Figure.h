@@ -55,7 +55,7 @@ public:
     void Dress(std::string_view skin);
     /// Back to the rig's own drawings.
     void Undress();
-    const AssetRef<Sprite>& Drawing(std::string_view slot) const;
+    const AssetRef<Sprite>& Drawing(std::string_view slot);
 
 protected:
     void Ready() override;
