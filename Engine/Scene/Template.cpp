@@ -82,8 +82,7 @@ struct Template::Builder {
         auto node = std::make_unique<Node>(element.name());
         std::string_view type = element.name();
         if (type != "Node") AddComponent(home, element, type, *node);
-        ForWords(element.attribute("is").value(),
-                 [&](std::string_view more) { AddComponent(home, element, more, *node); });
+        AddMore(home, element, *node);
         Fill(home, element, *node, arguments);
         Children(home, element, *node, arguments);
         return node;
@@ -101,13 +100,17 @@ struct Template::Builder {
         auto node = Build(*other, other->document->xml.document_element(), &arguments);
         depth--;
         // Its place is the user's to say, and so is any field of the used root.
+        AddMore(home, element, *node);
         Fill(home, element, *node, outer, other->document.get());
         for (Element set : element.children("Set")) {
             Node* part = node->FindBelow(set.attribute("node").value());
-            if (part)
-                Fill(home, set, *part, outer);
-            else
+            if (!part) {
                 Problem(home, set, std::string("no node ") + set.attribute("node").value());
+                continue;
+            }
+            AddMore(home, set, *part);
+            Fill(home, set, *part, outer);
+            Children(home, set, *part, outer);
         }
         if (!FindChildrenMark(other->document->xml)) Children(home, element, *node, outer);
         return node;
@@ -132,6 +135,11 @@ struct Template::Builder {
                 node.AddChild(Build(home, child, arguments));
             }
         }
+    }
+
+    void AddMore(const Template& home, Element element, Node& node) {
+        ForWords(element.attribute("is").value(),
+                 [&](std::string_view type) { AddComponent(home, element, type, node); });
     }
 
     Component* AddComponent(const Template& home, Element element, std::string_view name, Node& node) {

@@ -29,7 +29,7 @@ class Node;
 /// - A reference that is not named is filled by the node below that has the field's name.
 /// - `<Use template="…">` puts in another template. Its own places attributes where that one says "$text" or
 ///   "$text|default"; its children go where that one has `<Children/>`, else to its root.
-///   `<Set node="…" …/>` inside changes attributes of one of its nodes.
+///   `<Set node="…" …/>` inside changes one of its nodes: attributes, more components, more children.
 /// - `<Add type="…" …/>` is one more component with attributes of its own.
 class Template {
 public:

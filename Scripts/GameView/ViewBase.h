@@ -10,6 +10,7 @@ class BaseSceneNode;
 class ViewBase : public Component {
 public:
     EGameView eGameView() const { return mEGameView; }
+    /// Where the camera looks at it.
     Ref<BaseSceneNode> sceneNode;
 
     /// Runs at every open, not only the first.
@@ -27,7 +28,7 @@ public:
 private:
     EGameView mEGameView = EGameView::View_LiveRoom;
 
-    DESCRIBE(ViewBase, Component, mEGameView)
+    DESCRIBE_LATER(ViewBase, Component)
 };
 
 }  // namespace Game

@@ -1,9 +1,12 @@
 #include "Scripts/GameView/ViewMgr.h"
 
+#include "Scripts/GameView/BaseSceneNode.h"
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/UI/UITransitions.h"
 
 namespace Game {
+
+DESCRIBED(ViewBase, Component, mEGameView, sceneNode)
 
 void ViewBase::Close() {
     ViewMgr::Instance()->Close(mEGameView);

@@ -6,6 +6,8 @@ namespace Game::Neighbours {
 
 /// Whether a guide leads the player now.
 inline std::function<bool()> IsGuiding = [] { return false; };
+/// Whether the player has been through a guide, such as "ThirdGuide". Without guides all ways are open.
+inline std::function<bool(std::string_view guide)> IsGuideComplete = [](std::string_view) { return true; };
 /// Hides the hand that shows where to tap, when no guide is running.
 inline std::function<void()> HideHandTipClick = [] {};
 

@@ -3,7 +3,7 @@
 #include "Engine/Core/Methods.h"
 #include "Engine/Motion/Animator.h"
 #include "Engine/Scene/Template.h"
-#include "Tests/Scripts/GameScreen.h"
+#include "Tests/Scripts/PlayedGame.h"
 
 namespace Game {
 namespace {
@@ -28,9 +28,7 @@ std::vector<std::string> UnheardEvents(Node& node) {
 // Each component, field, drawing and node that a template or its clips name exists, and each clip event has
 // its method.
 TEST(Templates, FitTogether) {
-    std::vector<ABNames> all;
-    for (auto& bundle : Engine::EnumMembers<ABNames>()) all.push_back(ABNames(bundle.value));
-    GameScreen screen(all);
+    PlayedGame screen;
     std::vector<std::string> warnings;
     Delegate<const Engine::LogLine&> keep = [&](const Engine::LogLine& line) {
         if (line.kind == Engine::LogKind::Warning) warnings.push_back(line.text);

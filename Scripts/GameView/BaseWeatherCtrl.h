@@ -1,0 +1,27 @@
+#pragma once
+#include "Engine/Motion/Animator.h"
+#include "Scripts/Data/WeatherMgr.h"
+#include "Scripts/Game.h"
+
+namespace Game {
+
+/// Shows sky and weather in a room. Rain and snow take their time to end before something new begins.
+class BaseWeatherCtrl : public Component, public IChangeWeather {
+public:
+    void OnWeatherChanged() override;
+
+private:
+    void Enabled() override;
+    void Disabled() override;
+    Routine StartWeatherChange();
+
+    /// With the layers "Sky" and "Weather".
+    Ref<Engine::Animator> animtor;
+    /// What it shows, or is on the way to.
+    EWeather lastWeather = EWeather::None;
+    RoutineHandle change;
+
+    DESCRIBE(BaseWeatherCtrl, Component, animtor)
+};
+
+}  // namespace Game

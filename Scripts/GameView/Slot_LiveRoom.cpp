@@ -1,0 +1,62 @@
+#include "Scripts/GameView/Slot_LiveRoom.h"
+
+#include <algorithm>
+
+#include "Engine/Motion/Particles.h"
+#include "Engine/Scene/Template.h"
+#include "Scripts/Data/GameDataMgr.h"
+#include "Scripts/Data/LiveRoomEquipCfgs.h"
+#include "Scripts/Data/LiveRoomEquipUserData.h"
+#include "Scripts/Framework/AssetBundleMgr.h"
+#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Studio/ChangeSkinCtr.h"
+
+namespace Game {
+
+DESCRIBED(Slot_LiveRoomChair, Slot_LiveRoom, m_ChangeCharacterSkinCtr)
+
+void Slot_LiveRoom::UpdateSlot() {
+    auto* used = GameDataMgr::_LiveRoomEquipUserData->GetInUseEquipUserData(m_EquipType);
+    auto* row = used ? GameDataMgr::LiveRoomEquipCfgs->GetDataById(used->EquipID) : nullptr;
+    if (row) UpdateSlotToTarget(row->ItemPrefab);
+}
+
+void Slot_LiveRoom::PlayEquipChangeFX() {
+    auto form = AssetBundleMgr::Instance().LoadAsset<Engine::Template>(ABNames::liveroom,
+                                                                       "Particle_RoomItemExchange");
+    if (!form) return;
+    for (auto& model : m_Instances) {
+        Ref<Node> cloud = &form->Instantiate(GetNode());
+        cloud->SetWorldPosition(model->WorldPosition());
+        cloud->Get<Engine::Particles>()->Play();
+        DelayCallAction::Instance()->DelayStart(cloud->Get<Engine::Particles>()->Length(), [cloud] {
+            if (cloud) cloud->Destroy();
+        });
+    }
+}
+
+void Slot_LiveRoomChair::UpdateCharacterNowSkin() {
+    if (!m_ChangeCharacterSkinCtr) return Log::e("角色换装组件为空");
+    m_ChangeCharacterSkinCtr->EquipNow();
+}
+
+void LiveRoomLevle0EquipCtrl::Enabled() {
+    MEventCentre::AddListener(this, MEventType::OnLiveRoomEquipChangedArgs,
+                              &LiveRoomLevle0EquipCtrl::OnEquipChanged);
+    CheckNeedHideLevel0();
+}
+
+void LiveRoomLevle0EquipCtrl::Disabled() {
+    MEventCentre::RemoveListener(this);
+}
+
+void LiveRoomLevle0EquipCtrl::CheckNeedHideLevel0() {
+    bool isUsed = std::ranges::any_of(liveRoomEquipTypes, [](ELiveRoomEquipType type) {
+        return GameDataMgr::_LiveRoomEquipUserData->GetInUseEquipUserData(type);
+    });
+    level0Go->SetActive(!isUsed);
+}
+
+}  // namespace Game

@@ -1,0 +1,17 @@
+#include "Scripts/Data/StartRoad.h"
+#include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/GameView/View_LiveRoom.h"
+#include "Scripts/GameView/View_Studio.h"
+#include "Scripts/GameView/View_Warehouse.h"
+
+namespace Game {
+namespace {
+
+const bool joined = StartRoad::Join({
+    {"View_Studio.Open", [] { ViewMgr::Instance()->Open(EGameView::View_Studio, ABNames::studio); }},
+    {"View_Warehouse.Open", [] { ViewMgr::Instance()->Open(EGameView::View_Warehouse, ABNames::warehouse); }},
+    {"View_LiveRoom.Open", [] { ViewMgr::Instance()->Open(EGameView::View_LiveRoom, ABNames::liveroom); }},
+});
+
+}  // namespace
+}  // namespace Game

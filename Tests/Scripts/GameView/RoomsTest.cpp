@@ -1,0 +1,143 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Motion/Animator.h"
+#include "Engine/Motion/Figure.h"
+#include "Engine/Scene/Stage.h"
+#include "Scripts/Data/CharacterDressUserData.h"
+#include "Scripts/Data/LiveRoomEquipUserData.h"
+#include "Scripts/Data/StudioUserData.h"
+#include "Scripts/Data/SystemUnlock.h"
+#include "Scripts/Data/WeatherMgr.h"
+#include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/GameView/View_LiveRoom.h"
+#include "Scripts/GameView/View_Studio.h"
+#include "Scripts/UI/Neighbours.h"
+#include "Scripts/UI/UITransitions.h"
+#include "Tests/Scripts/Data/DataTest.h"
+#include "Tests/Scripts/PlayedGame.h"
+
+namespace Game {
+namespace {
+
+struct RoomsTest : testing::Test {
+    PlayedGame game;
+
+    RoomsTest() { game.OpenRooms(); }
+    template <class View>
+    Ref<View> Find(EGameView view) {
+        return ViewMgr::Instance()->Find<View>(view);
+    }
+    bool Sees(std::string_view name) {
+        game.player.Wait(::Test::Player::Frame);
+        return game.player.Sees(name);
+    }
+};
+
+TEST_F(RoomsTest, TheLiveRoomShowsWhatThePlayerHas) {
+    for (auto* first : {"LiveRoom_Wall_01", "LiveRoom_Desk_01", "LiveRoom_Door_01", "Bare_Chair"})
+        EXPECT_TRUE(Sees(first)) << first;
+    EXPECT_FALSE(Sees("Bare_Desk"));
+
+    auto& equipment = *GameDataMgr::_LiveRoomEquipUserData;
+    for (auto* piece : {"LiveRoom_Desk_02", "LiveRoom_Chair_01", "LiveRoom_Wall_02"}) {
+        equipment.AddANewEquip(piece, 0, false);
+        equipment.ForceUseEquip(piece);
+        EXPECT_TRUE(Sees(piece)) << piece;
+        EXPECT_EQ(Sees("Particle_RoomItemExchange"), std::string_view(piece) != "LiveRoom_Wall_02") << piece;
+        game.player.Wait(1.5f);
+        EXPECT_FALSE(Sees("Particle_RoomItemExchange"));
+    }
+    EXPECT_FALSE(Sees("LiveRoom_Desk_01"));
+    EXPECT_FALSE(Sees("Bare_Chair"));
+
+    Find<View_LiveRoom>(EGameView::View_LiveRoom)
+        ->FindSlot(ELiveRoomEquipType::Desk)
+        ->UpdateSlotToTarget("LiveRoom_Desk_99");
+    EXPECT_TRUE(Sees("LiveRoom_Desk_02")) << "what doesn't exist replaces nothing";
+}
+
+TEST_F(RoomsTest, TheStreamerWearsWhatThePlayerChose) {
+    GameDataMgr::_CharacterDressUserData->AddAndDress("Hair_1009", true);
+    auto* streamer = game.player.Find("Streamer")->Get<Engine::Figure>();
+    EXPECT_EQ(streamer->Drawing("Hair")->name, "Hair_1009");
+    EXPECT_EQ(streamer->Playing(0), "Stand_Idle");
+}
+
+TEST_F(RoomsTest, TheStudioOpensAndFillsWithStaff) {
+    EXPECT_TRUE(Sees("View_Studio/Locked"));
+    GameDataMgr::_SystemUnlockUserData->SetSystemUnlock("ViewStudioCondition");
+    EXPECT_FALSE(Sees("View_Studio/Locked"));
+    EXPECT_TRUE(Sees("Business/Empty"));
+    EXPECT_FALSE(Sees("Business/Worker"));
+    for (int level : {1, 5}) {
+        GameDataMgr::_StudioUserData->SetStaffLevelData("Staff_Business", 0, level);
+        std::string desk = level == 1 ? "Studio_Desk_Business_1" : "Studio_Desk_Business_2";
+        EXPECT_TRUE(Sees("Business/" + desk + "/Seat/Worker")) << desk;
+    }
+    EXPECT_FALSE(Sees("Business/Empty"));
+    EXPECT_TRUE(Sees("Broker/Empty"));
+}
+
+TEST_F(RoomsTest, LieSideBySideOnceTheThirdGuideIsOver) {
+    auto swipe = [&](float way) {
+        game.player.PressAt({0, 0});
+        game.player.MoveTo({way, 0}, 0.2f);
+        game.player.Release();
+        game.player.Wait(0.5f);
+        return ScenesNavigation::CurrentFocusNode->GetViewType();
+    };
+    {
+        Instead guides(Neighbours::IsGuideComplete,
+                       [](std::string_view guide) { return guide != "ThirdGuide"; });
+        EXPECT_EQ(swipe(250), EGameView::View_LiveRoom);
+        EXPECT_EQ(swipe(-250), EGameView::View_LiveRoom);
+    }
+    EXPECT_EQ(swipe(250), EGameView::View_Studio);
+    EXPECT_EQ(swipe(250), EGameView::View_Studio);
+    EXPECT_EQ(swipe(-250), EGameView::View_LiveRoom);
+    EXPECT_EQ(swipe(-250), EGameView::View_Warehouse);
+    EXPECT_EQ(swipe(250), EGameView::View_LiveRoom);
+}
+
+TEST_F(RoomsTest, OneThatCannotOpenLeavesThePlayerWhereHeWas) {
+    auto& views = *ViewMgr::Instance();
+    bool opened = false;
+    views.LoadAndOpen(EGameView::View_CheckRoom, ABNames::studio, [&] { opened = true; });
+    game.player.Wait(0.5f);
+    EXPECT_TRUE(UITransitions::Instance()->IsPlay());
+    game.player.Wait(2);
+    EXPECT_FALSE(UITransitions::Instance()->IsPlay());
+    EXPECT_FALSE(opened);
+    EXPECT_EQ(UIMgr::Instance->sceneCamera->GetNode().WorldPosition().y, 0);
+
+    views.Close(EGameView::View_Warehouse);
+    EXPECT_FALSE(Find<ViewBase>(EGameView::View_Warehouse));
+    views.LoadAndOpen(EGameView::View_Warehouse, ABNames::warehouse, [&] { opened = true; });
+    game.player.Wait(2);
+    EXPECT_TRUE(opened);
+}
+
+TEST_F(RoomsTest, WeatherEndsBeforeTheNextBegins) {
+    auto* sky = game.player.Find("View_LiveRoom/Room")->Get<Engine::Animator>();
+    auto change = [](EDayAndNight part, EWeather weather) {
+        WeatherMgr::Instance().ChangeToTargetWeather(part, weather);
+    };
+    change(EDayAndNight::Day, EWeather::Rain);
+    EXPECT_EQ(sky->State("Weather"), "Weather_Rain_Void");
+    change(EDayAndNight::Night, EWeather::Snow);
+    EXPECT_EQ(sky->State("Sky"), "Sky_DayToNight");
+    EXPECT_EQ(sky->State("Weather"), "Weather_Rain_Exit");
+    game.player.Wait(7.9f);
+    EXPECT_EQ(sky->State("Weather"), "Weather_Rain_Exit");
+    game.player.Wait(0.2f);
+    EXPECT_EQ(sky->State("Weather"), "Weather_Snow_Void");
+    // One that comes in between takes over at once.
+    change(EDayAndNight::Night, EWeather::Thunder);
+    EXPECT_EQ(sky->State("Weather"), "Weather_Snow_Exit");
+    change(EDayAndNight::Night, EWeather::ThunderRain);
+    EXPECT_EQ(sky->State("Sky"), "Sky_DayToNightThunder");
+    EXPECT_EQ(sky->State("Weather"), "Weather_Rain_Void");
+}
+
+}  // namespace
+}  // namespace Game

@@ -1,0 +1,36 @@
+#pragma once
+#include "Engine/Scene/Routines.h"
+#include "Scripts/Data/GameDataMgr.h"
+#include "Scripts/Data/StartRoad.h"
+#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/GameView/GameRootMgr.h"
+#include "Tests/Scripts/GameScreen.h"
+
+/// The game of a new player, right before the rooms open: all tables, records, bundles and managers.
+struct PlayedGame : GameScreen {
+    explicit PlayedGame(Engine::ScreenPixels size = {360, 640}) : GameScreen(AllBundles(), size) {
+        auto& data = Game::GameDataMgr::Instance();
+        data.Clear();
+        data.Init();
+        scene.Get<Engine::Routines>().Start(data.ReLoadConfig());
+        player.WaitUntil([&] { return data.IsInitConfig; });
+        scene.Get<Engine::Routines>().Start(data.InitUserData());
+        player.WaitUntil([&] { return data.IsInitUserData; });
+        scene.Root().AddChild("SceneRoot").Add<Game::GameRootMgr>();
+        log.Take();
+    }
+    ~PlayedGame() { Game::MEventCentre::RemoveAll(); }
+
+    /// As the game does it, in its order.
+    void OpenRooms() {
+        for (auto* room : {"View_Studio.Open", "View_Warehouse.Open", "View_LiveRoom.Open"})
+            Game::StartRoad::Take(room);
+    }
+
+private:
+    static std::vector<Game::ABNames> AllBundles() {
+        std::vector<Game::ABNames> all;
+        for (auto& bundle : Engine::EnumMembers<Game::ABNames>()) all.push_back(Game::ABNames(bundle.value));
+        return all;
+    }
+};
