@@ -11,6 +11,7 @@
 #include "Scripts/Data/ChatCfgs.h"
 #include "Scripts/Data/CostumeCfgs.h"
 #include "Scripts/Data/DailyMissionCfgs.h"
+#include "Scripts/Data/DailyUserData.h"
 #include "Scripts/Data/FansCfgs.h"
 #include "Scripts/Data/FansUserData.h"
 #include "Scripts/Data/FriendCfgs.h"
@@ -49,6 +50,7 @@
 #include "Scripts/Data/PKTalkCfgs.h"
 #include "Scripts/Data/ProficiencyCfgs.h"
 #include "Scripts/Data/RandomEventCfgs.h"
+#include "Scripts/Data/RandomEventUserData.h"
 #include "Scripts/Data/RedDotUserData.h"
 #include "Scripts/Data/RoleCfgs.h"
 #include "Scripts/Data/SLTools.h"
@@ -84,13 +86,6 @@ bool Timed(std::string_view what, F load) {
     return true;
 }
 
-/// Tables and records that are still to be written stand in the order already; including their headers is all
-/// that it takes.
-template <class T>
-concept Written = requires {
-    sizeof(T);
-};
-
 /// Replaced tables, kept because their rows may still be in someone's hands.
 std::vector<std::shared_ptr<void>> retired;
 
@@ -102,10 +97,8 @@ std::shared_ptr<T> LoadTable() {
 }
 template <class T>
 void Load(std::shared_ptr<T>& table) {
-    if constexpr (Written<T>) {
-        if (table) retired.push_back(table);
-        table = LoadTable<T>();
-    }
+    if (table) retired.push_back(table);
+    table = LoadTable<T>();
 }
 
 /// The records of the latest load, in its order.
@@ -114,10 +107,8 @@ std::vector<std::shared_ptr<ILoadable>> records;
 /// None once a record belonged to another player.
 template <class T>
 void Load(std::shared_ptr<T>& record, bool isSign) {
-    if constexpr (Written<T>) {
-        record = SLTools::signError() ? nullptr : SLTools::Load<T>(isSign);
-        if (record) records.push_back(record);
-    }
+    record = SLTools::signError() ? nullptr : SLTools::Load<T>(isSign);
+    if (record) records.push_back(record);
 }
 
 void LoadTables() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Scripts/Data/AchievementUserData.h"
 #include "Scripts/Data/GameDataMgr.h"
 #include "Scripts/Data/LiveGameCfgs.h"
 #include "Scripts/Data/LiveGameUserData.h"
@@ -24,6 +25,8 @@ void LiveUserData::SetPerMinIncreaseAud() {
 }
 
 int64_t LiveUserData::GetPlayInteractTime() {
+    auto* achievement = GameDataMgr::_AchievementUserData->_AchievementDatasD.Find("Achievement_1025");
+    if (achievement) playInteractTime = std::max(playInteractTime, achievement->ProgressValue);
     return playInteractTime;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "Scripts/Data/AwardOrPunishment.h"
 #include "Scripts/Data/RuleFields.h"
 #include "Scripts/Framework/Neighbours.h"
 
@@ -50,6 +51,12 @@ inline std::function<void(const std::string& gameId)> AddAGameToDownLoadList = [
 /// told of what everyone starts with.
 inline std::function<void()> CheckGameIsFirstUnlock = [] {};
 inline std::function<void(bool isAddDefault)> CheckEquipIsFirstUnlock = [](bool) {};
+
+/// Gives what a daily mission promises, and tells what that was.
+inline std::function<std::vector<AwardOrPunishmentInfo>(const std::string& missionId)> GiveMissionAwards =
+    [](const std::string&) { return std::vector<AwardOrPunishmentInfo>(); };
+/// Random events may come again.
+inline std::function<void()> CheckRandomEvents = [] {};
 
 /// The first condition of a list that does not hold, or null.
 inline const ICondition* FirstUnmet(const ListOf<ICondition>& conditions) {
