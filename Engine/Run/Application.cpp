@@ -4,6 +4,7 @@
 
 #include <optional>
 
+#include "Engine/Core/Log.h"
 #include "Engine/Run/Input.h"
 #include "Engine/Scene/Stage.h"
 #include "Engine/Sound/Sound.h"
@@ -126,12 +127,12 @@ void Application::HandleEvents() {
     auto pause = [&](bool paused) {
         if (std::exchange(inBackground, paused) == paused) return;
         scene.Get<Sound>().SetPaused(paused);
-        if (onPause) onPause(paused);
+        if (onPause) Guard("leaving or coming back", [&] { onPause(paused); });
     };
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
             case SDL_QUIT:
-                onClose ? onClose() : Quit();
+                onClose ? void(Guard("closing the window", onClose)) : Quit();
                 break;
             case SDL_MOUSEBUTTONDOWN:
                 if (event.button.button == SDL_BUTTON_LEFT)

@@ -59,8 +59,11 @@ void Node::Attach(std::unique_ptr<Node> child, size_t index) {
 }
 
 void Node::TellChildrenChanged() {
-    if (activeInTree)
-        for (size_t i = 0; i < components.size(); i++) components[i]->ChildrenChanged();
+    if (activeInTree) Tell(&Component::ChildrenChanged);
+}
+
+void Node::Tell(void (Component::*change)()) {
+    for (size_t i = 0; i < components.size(); i++) Guard(name, [&] { (components[i].get()->*change)(); });
 }
 
 void Node::SetParent(Node& newParent, bool keepWorldPlace) {
@@ -398,7 +401,7 @@ void Node::Arrange() {
     }
     for (auto& child : children) child->Arrange();
     if (!resized) return;
-    for (size_t i = 0; i < components.size(); i++) components[i]->Resized();
+    Tell(&Component::Resized);
     if (parent) parent->TellChildrenChanged();
 }
 

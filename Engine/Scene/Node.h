@@ -168,6 +168,7 @@ private:
     void SpreadActive(std::vector<Component*>& changed, bool on);
     static void Wake(const std::vector<Component*>& components);
     void Moved();
+    void Tell(void (Component::*change)());
     void TellChildrenChanged();
     /// Computes size and position from the place in the parent; tells the children and components.
     void Arrange();

@@ -18,6 +18,7 @@ struct RoutineTask {
     double due = 0;
     uint64_t waitingSince = 0;
     bool running = false, ended = false;
+    std::exception_ptr failure;
 };
 
 std::coroutine_handle<> Routine::promise_type::Final::await_suspend(Handle ended) noexcept {
@@ -37,6 +38,11 @@ void Detail::Suspend(Routine::Handle routine, const RoutineWait& wait) {
     task.wait = wait;
     task.waitingSince = time.frame;
     task.due = (wait.until == RoutineWait::Until::RealTime ? time.realNow : time.now) + wait.seconds;
+}
+
+void Detail::RethrowFailure(Routine::Handle routine) {
+    if (auto failure = std::exchange(routine.promise().task->failure, nullptr))
+        std::rethrow_exception(failure);
 }
 
 bool RoutineHandle::IsRunning() const {
@@ -118,10 +124,14 @@ void Routines::Resume(RoutineWait::Until moment) {
                 break;
             case Until::Condition:
                 if (moment != Until::NextFrame || task.waitingSince >= time.frame) break;
-                // A condition that fails ends its routine: it could never come true.
                 task.running = true;
-                if (!Guard("routine condition", [&] { ready = task.wait.condition(task.wait.context); }))
-                    task.ended = true;
+                try {
+                    ready = task.wait.condition(task.wait.context);
+                } catch (...) {
+                    // It could never come true: the routine goes on with the exception.
+                    task.failure = std::current_exception();
+                    ready = true;
+                }
                 task.running = false;
                 break;
         }

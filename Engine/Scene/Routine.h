@@ -93,6 +93,8 @@ private:
 
 namespace Detail {
 void Suspend(Routine::Handle routine, const RoutineWait& wait);
+/// Throws what the condition threw for which the routine waited, if it did.
+void RethrowFailure(Routine::Handle routine);
 
 struct Waiter {
     RoutineWait wait;
@@ -104,13 +106,15 @@ struct Waiter {
 template <class F>
 struct ConditionWaiter {
     F condition;
+    Routine::Handle waiting = {};
     bool await_ready() const { return false; }
     void await_suspend(Routine::Handle routine) {
+        waiting = routine;
         Suspend(routine,
                 {RoutineWait::Until::Condition, 0,
                  [](void* self) { return bool(static_cast<ConditionWaiter*>(self)->condition()); }, this});
     }
-    void await_resume() {}
+    void await_resume() { RethrowFailure(waiting); }
 };
 }  // namespace Detail
 

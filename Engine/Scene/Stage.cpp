@@ -269,12 +269,12 @@ void Stage::Step(Scene& scene) {
         }
         Drawable& drawable = *entry.drawable;
         if (alpha <= 0 || drawable.color.a <= 0 || window.width <= 0 || window.height <= 0) continue;
-        if (!drawable.Covers(window)) continue;
-        drawable.drawnIn = uint32_t(version);
-        drawable.drawIndex = index++;
-        Color shade = drawable.color;
-        shade.a *= alpha;
-        Guard(drawable.GetNode().name, [&] { drawable.Draw(list, shade); });
+        Guard(drawable.GetNode().name, [&] {
+            if (!drawable.Covers(window)) return;
+            drawable.drawnIn = uint32_t(version);
+            drawable.drawIndex = index++;
+            drawable.Draw(list, drawable.color.WithAlpha(drawable.color.a * alpha));
+        });
     }
     if (mask) list.PopClip();
 }

@@ -161,6 +161,12 @@ struct Player : Component {
     Routine Careful() {
         co_await Failing();
         diary += "on ";
+        co_await Hopeless();
+        diary += "still on ";
+    }
+    Routine Hopeless() {
+        co_await Until([]() -> bool { throw std::runtime_error("on purpose"); });
+        diary += "never ";
     }
     Routine Waits(int& count) {
         co_await Seconds(0);
@@ -211,6 +217,7 @@ TEST_F(RoutineTest, EndWithTheirHostOrByTheirOwnThrow) {
     bool silent = SetLogSilent(true);
     player.StartRoutine(player.Careful());
     EXPECT_EQ(Read(), "now on ");
+    EXPECT_EQ(Frame(), "still on ");
     SetLogSilent(silent);
 
     player.StartRoutine(player.HidesItself());
