@@ -7,6 +7,7 @@
 #include "Scripts/Data/AchievementCfgs.h"
 #include "Scripts/Data/ActivityMapCfg.h"
 #include "Scripts/Data/CharacterCfgs.h"
+#include "Scripts/Data/CharacterUserData.h"
 #include "Scripts/Data/ChatCfgs.h"
 #include "Scripts/Data/CostumeCfgs.h"
 #include "Scripts/Data/DailyMissionCfgs.h"
@@ -27,7 +28,9 @@
 #include "Scripts/Data/LiveGameCfgs.h"
 #include "Scripts/Data/LiveGiftCfgs.h"
 #include "Scripts/Data/LivePlatformCfgs.h"
+#include "Scripts/Data/LivePlatformUserData.h"
 #include "Scripts/Data/LiveRoomEquipCfgs.h"
+#include "Scripts/Data/LiveRoomUserData.h"
 #include "Scripts/Data/LiveStyleCfgs.h"
 #include "Scripts/Data/LocalNotificationCfgs.h"
 #include "Scripts/Data/MoreGameUrlCfgs.h"
@@ -45,6 +48,7 @@
 #include "Scripts/Data/SoloTalkCfgs.h"
 #include "Scripts/Data/StreamerTalkSetting.h"
 #include "Scripts/Data/StudioStaffCfgs.h"
+#include "Scripts/Data/StudioUserData.h"
 #include "Scripts/Data/SystemUnlock.h"
 #include "Scripts/Data/TalkCfgs.h"
 #include "Scripts/Data/TutorialMissionCfgs.h"
@@ -84,7 +88,7 @@ std::vector<std::string> Strangers() {
     return strangers;
 }
 
-TEST(ShippedTablesTest, HoldNothingThatTheirClassesDoNotKnow) {
+TEST(ShippedTables, HoldNothingThatTheirClassesDoNotKnow) {
     EXPECT_THAT(
         (Strangers<AchievementCfgs, ActivityMapCfg, CharacterCfgs, ChatCfgs, ChatTextCfgs, CostumeCfgs,
                    DailyMissionCfgs, DailyMissionTypeCfgs, FansCfgs, FriendCfgs, FriendChatCfgs,
@@ -99,19 +103,69 @@ TEST(ShippedTablesTest, HoldNothingThatTheirClassesDoNotKnow) {
         testing::IsEmpty());
 }
 
-TEST_F(DataTest, AllTablesLoadWithoutAComplaint) {
+struct ShippedTablesTest : DataTest {
     Engine::Scene scene;
-    auto& bundles = AssetBundleMgr::Instance();
-    scene.Get<Engine::Routines>().Start(bundles.Init());
-    for (int i = 0; i < 3; i++) scene.Step(0.1f);
-    bundles.LoadABAsync(ABNames::gamedatas);
-    while (bundles.IsLoading(ABNames::gamedatas)) scene.Step(0.01f);
-    log.Take();
-    scene.Get<Engine::Routines>().Start(GameDataMgr::Instance().ReLoadConfig());
-    scene.Step(0.1f);
+
+    ShippedTablesTest() {
+        auto& bundles = AssetBundleMgr::Instance();
+        scene.Get<Engine::Routines>().Start(bundles.Init());
+        for (int i = 0; i < 3; i++) scene.Step(0.1f);
+        bundles.LoadABAsync(ABNames::gamedatas);
+        while (bundles.IsLoading(ABNames::gamedatas)) scene.Step(0.01f);
+        log.Take();
+        scene.Get<Engine::Routines>().Start(GameDataMgr::Instance().ReLoadConfig());
+        scene.Step(0.1f);
+    }
+    /// None of these tests lets a table or a record complain.
+    ~ShippedTablesTest() override { EXPECT_THAT(log.lines, testing::IsEmpty()); }
+};
+
+TEST_F(ShippedTablesTest, AllLoad) {
     EXPECT_TRUE(GameDataMgr::Instance().IsInitConfig);
-    EXPECT_THAT(log.lines, testing::IsEmpty());
     EXPECT_GT(GameDataMgr::GameSettings->m_CommonSettings->MaxInteractSchedule, 0);
+}
+
+TEST_F(ShippedTablesTest, PlatformsHaveRivalsAtEveryRank) {
+    auto& platforms = New(GameDataMgr::_LivePlatformUserData);
+    for (auto* platform : GameDataMgr::LivePlatformCfgs->GetAllCfgDatas()) {
+        platforms.SignPlatform(platform->ID);
+        auto& place = *platforms.GetCurSignPlatformUserData();
+        EXPECT_EQ(place.Top10.size(), 10u) << platform->ID;
+        // Up to the top, always by the nearest rival.
+        for (int64_t rank = place.PlatformRank; rank > 1;) {
+            auto rivals = place.SpawnEnemy(rank, 4);
+            ASSERT_EQ(rivals.size(), 4u) << platform->ID << " at " << rank;
+            ASSERT_LT(rivals.front().Rank, rank) << platform->ID;
+            rank = rivals.front().Rank;
+        }
+    }
+}
+
+TEST_F(ShippedTablesTest, NobodyIsLeftWithNothing) {
+    auto& costumes = *GameDataMgr::CostumeCfgs;
+    for (auto* piece : costumes.RandomGetASuitOfCostume(false)) EXPECT_NE(piece, nullptr);
+    EXPECT_NE(costumes.GetNoWingData(), nullptr);
+    for (auto* role : GameDataMgr::RoleCfgs->GetListCopy())
+        for (auto& id : role->CostumeID) EXPECT_NE(costumes.GetDataById(id), nullptr) << role->ID;
+
+    auto& missions = *GameDataMgr::TutorialMissionCfgs;
+    for (int32_t order = 1; order <= int32_t(missions.GetListCopy().size()); order++)
+        EXPECT_NE(missions.GetMissionByOrder(order), nullptr);
+
+    auto& streamer = New(GameDataMgr::_CharacterUserData);
+    for (auto& member : Engine::EnumMembers<ECharacterProperty>())
+        while (streamer.AddTargetPropertyLevel(ECharacterProperty(member.value), 1))
+            EXPECT_NE(GameDataMgr::GetPotencyCfgs->GetNowCfgItem(), nullptr);
+
+    auto& studio = New(GameDataMgr::_StudioUserData);
+    GameDataMgr::_LiveRoomUserData = std::make_shared<LiveRoomUserData>();
+    for (auto* staff : GameDataMgr::StudioStaffCfgs->GetAllData())
+        for (auto& level : staff->StudioStaffLvs) {
+            studio.SetStaffLevelData(staff->ID, 0, level.Level);
+            for (int64_t box = 1; box <= 3; box++)
+                EXPECT_FALSE(GameDataMgr::SmallGameTaskAwardCfg->GetAwards(box).empty())
+                    << studio.GetStaffAllLevel() << " levels, box " << box;
+        }
 }
 
 }  // namespace
