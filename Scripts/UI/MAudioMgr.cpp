@@ -186,9 +186,10 @@ void MAudioMgr::PlaySound(const std::string& soundName, const ABName& abName) {
     PlaySound1(soundName, abName);
 }
 
-void MAudioMgr::PlaySoundLoop(const std::string& soundName, float duration, const ABName& abName) {
-    if (m_LoopSoundsDic.contains(soundName)) return Log::w("尝试重复播放循环音效 " + soundName);
+bool MAudioMgr::PlaySoundLoop(const std::string& soundName, float duration, const ABName& abName) {
+    if (m_LoopSoundsDic.contains(soundName)) return Log::w("尝试重复播放循环音效 " + soundName), false;
     m_LoopSoundsDic[soundName] = PlayEffect(MLoadResFromAB(soundName, abName), Sound, duration);
+    return true;
 }
 
 void MAudioMgr::StopSoundLoop(const std::string& soundName) {

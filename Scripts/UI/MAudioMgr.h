@@ -58,8 +58,9 @@ public:
     Source MPlaySound(const Clip& clip, int32_t priority = Sound) { return PlayEffect(clip, priority, 0); }
     /// A sound that has ended already is left alone.
     void StopSound(const Source& source);
-    /// One loop of a name at a time. It ends after `duration` seconds, or with -1 when it is stopped.
-    void PlaySoundLoop(const std::string& soundName, float duration = -1,
+    /// One loop of a name at a time: false when it is on already. It ends after `duration` seconds, or with
+    /// -1 when it is stopped.
+    bool PlaySoundLoop(const std::string& soundName, float duration = -1,
                        const ABName& abName = ABNames::sounds);
     void StopSoundLoop(const std::string& soundName);
 

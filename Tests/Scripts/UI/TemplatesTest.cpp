@@ -3,6 +3,8 @@
 #include "Engine/Core/Methods.h"
 #include "Engine/Motion/Animator.h"
 #include "Engine/Scene/Template.h"
+#include "Scripts/Data/LanguageMgr.h"
+#include "Scripts/UI/LanguageTextComponent.h"
 #include "Tests/Scripts/PlayedGame.h"
 
 namespace Game {
@@ -25,8 +27,18 @@ std::vector<std::string> UnheardEvents(Node& node) {
     return unheard;
 }
 
+/// The language keys below the node that have no text.
+std::vector<std::string> UnknownTexts(Node& node) {
+    std::vector<std::string> unknown;
+    for (auto* label : node.GetAllBelow<LanguageTextComponent>(true)) {
+        const std::string& key = label->LanguageID();
+        if (!key.empty() && LanguageMgr::Instance().GetText(key) == key) unknown.push_back(key);
+    }
+    return unknown;
+}
+
 // Each component, field, drawing and node that a template or its clips name exists, and each clip event has
-// its method.
+// its method, each label its text.
 TEST(Templates, FitTogether) {
     PlayedGame screen;
     std::vector<std::string> warnings;
@@ -34,6 +46,7 @@ TEST(Templates, FitTogether) {
         if (line.kind == Engine::LogKind::Warning) warnings.push_back(line.text);
     };
     Engine::OnLogLine().Add(keep);
+    LanguageMgr::Instance().Init();
     int count = 0;
     for (Bundle* bundle : std::vector(Bundle::Opened()))
         for (auto name : bundle->Names("template")) {
@@ -43,11 +56,13 @@ TEST(Templates, FitTogether) {
             Node& made = form->Instantiate(*UIMgr::Instance->m_PopContent);
             screen.player.Wait(::Test::Player::Frame);
             EXPECT_EQ(UnheardEvents(made), std::vector<std::string>()) << name;
+            EXPECT_EQ(UnknownTexts(made), std::vector<std::string>()) << name;
             made.Destroy();
             EXPECT_EQ(std::exchange(warnings, {}), std::vector<std::string>()) << name;
             count++;
         }
     Engine::OnLogLine().Remove(keep);
+    LanguageMgr::Dispose();
     EXPECT_GT(count, 10);
 }
 
