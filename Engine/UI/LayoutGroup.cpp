@@ -80,7 +80,8 @@ void LineGroup::ArrangeAlong(Axis axis) {
     // Between what they need at least and what they prefer when there is too little room.
     float wealth =
         all.preferred > all.min ? std::clamp((size - all.min) / (all.preferred - all.min), 0.f, 1.f) : 1;
-    float at = Edges(axis).x + (each > 0 ? 0 : over * Share(axis));
+    float free = size - std::lerp(all.min, all.preferred, wealth);
+    float at = Edges(axis).x + (each > 0 ? 0 : free * Share(axis));
     bool control = axis == Axis::X ? controlWidth : controlHeight;
     for (Node* child : Arranged()) {
         Needs needs = NeedsOf(*child, axis);

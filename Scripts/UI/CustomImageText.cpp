@@ -16,20 +16,6 @@ namespace {
 constexpr const char* PieceName = "ImageText_";
 constexpr const char* RowName = "ImageTextLineGroup_";
 
-std::vector<std::string> SplitRows(const std::string& text) {
-    std::vector<std::string> rows(1);
-    for (size_t i = 0; i < text.size(); i++) {
-        bool written = text.compare(i, 2, "\\n") == 0;
-        if (!written && text[i] != '\n') {
-            rows.back() += text[i];
-            continue;
-        }
-        rows.emplace_back();
-        i += written;
-    }
-    return rows;
-}
-
 Engine::Align AlignOf(TextPicAnchor anchor) {
     constexpr Engine::Align aligns[] = {Engine::Align::Left, Engine::Align::Center, Engine::Align::Right};
     return aligns[int(anchor)];
@@ -56,7 +42,11 @@ void CustomImageText::LateUpdate() {
 }
 
 void CustomImageText::SetText(const std::string& text) {
-    if (_TextInput != text) _TextInput = text;
+    _TextInput = text;
+    UpdateTextFromInput();
+}
+
+void CustomImageText::UpdateTextFromInput() {
     if (!_HasReady || _TextInput == _TextReaded) return;
     if (_TextInput.empty()) {
         Dispose();
@@ -93,6 +83,26 @@ float CustomImageText::TextHeight() const {
 }
 
 // ---- from text to pieces
+
+std::vector<std::string> CustomImageText::SplitRows(const std::string& text) const {
+    std::vector<std::string> rows(1);
+    for (size_t i = 0; i < text.size(); i++) {
+        bool written = text.compare(i, 2, "\\n") == 0;
+        if (!written && text[i] != '\n') {
+            rows.back() += text[i];
+            continue;
+        }
+        rows.emplace_back();
+        i += written;
+    }
+    return rows;
+}
+
+std::vector<std::string> TextPic2::SplitRows(const std::string& text) const {
+    std::string row = text;
+    std::erase(row, '\n');
+    return {row};
+}
 
 std::vector<std::string> CustomImageText::WrappedRows(const std::vector<std::string>& rows) {
     if (GetNode().Size().x == 0) Engine::Layout::RebuildNow(GetNode());

@@ -36,7 +36,8 @@ public:
     void Dispose();
     void AnalysisText(const std::string& text);
     void RenderTextFromQueue();
-    void UpdateTextFromInput() { SetText(std::string(_TextInput)); }
+    /// Shows the latest text, when it is time and it does not show yet.
+    void UpdateTextFromInput();
 
 private:
     enum class InfoType { Text, IconName };
@@ -55,6 +56,7 @@ private:
     void Enabled() override;
     void LateUpdate() override;
     Routine IWaitForInit();
+    virtual std::vector<std::string> SplitRows(const std::string& text) const;
 
     static std::string GetPoolObjectName(InfoType type);
     std::vector<std::string> WrappedRows(const std::vector<std::string>& rows);
@@ -87,6 +89,13 @@ private:
 
     DESCRIBE(CustomImageText, Component, _TextInput, textTemplate, iconTemplate, lineTemplate, _IconSize,
              _WrapText, _TextAnchor, _FlexAbleRowCount)
+};
+
+/// The same in a single row, whatever line feeds are in the text. With a `minSize` its words shrink to fit.
+class TextPic2 : public CustomImageText {
+    std::vector<std::string> SplitRows(const std::string& text) const override;
+
+    DESCRIBE(TextPic2, CustomImageText)
 };
 
 /// Breaks rows of text and icons at a width.

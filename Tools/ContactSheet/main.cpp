@@ -202,53 +202,63 @@ void DrawAllOf(const Bundle& bundle, const std::filesystem::path& file) {
     sheet.Save(file);
 }
 
-/// The controls in the sizes at which screens use them.
+/// The controls that screens share, each in its states.
+constexpr std::string_view Controls = R"(
+<Node size="1000 1100">
+  <VerticalGroup size="300 500" at="-330 270" spacing="12">
+    <Use template="Button_Primary" text="开始直播"/>
+    <Use template="Button_Coin" text="2,400"><Use template="Icon" sprite="Cash_icon"/></Use>
+    <Use template="Button_Ready" text="免费领取"><Use template="Icon" sprite="Ads_icon"/></Use>
+    <Use template="Button_Plain" text="以后再说"/>
+    <Use template="Button_Soft" text="取消"/>
+  </VerticalGroup>
+  <VerticalGroup size="300 500" at="-60 270" spacing="12">
+    <Use template="Button_Primary" text="开始直播" interactable="false"/>
+    <Use template="Button_Coin" text="2,400" interactable="false"><Use template="Icon" sprite="Cash_icon"/></Use>
+    <Use template="Button_Ready" text="按下" scale="0.95"/>
+    <Use template="Button_Plain" text="A much longer caption than usual"/>
+    <HorizontalGroup size="300 100" spacing="14">
+      <Use template="Button_Round" sprite="Round_Teal" icon="Follow_icon"/>
+      <Use template="Button_Round"/>
+      <Use template="Button_Close"/>
+    </HorizontalGroup>
+  </VerticalGroup>
+  <VerticalGroup size="200 500" at="170 270" spacing="16">
+    <Use template="Button_Primary_Small" text="购买"/>
+    <Use template="Button_Coin_Small" text="860"><Use template="Icon" sprite="Cash_icon" room="28 28"/></Use>
+    <Use template="Button_Ready_Small" text="领取"/>
+    <Use template="Button_Plain_Small" text="选择"/>
+    <Use template="Button_Plain_Small" text="选择" interactable="false"/>
+    <Use template="Switch"/>
+    <Use template="Switch" on="true"/>
+  </VerticalGroup>
+  <VerticalGroup size="260 500" at="370 270" spacing="18">
+    <Use template="Counter" label="Coins"><Set node="Coins" text="12.8K"/></Use>
+    <Use template="Bar"><Set node="_FillImage" fill="0.6"/><Set node="_Text" text="60/100"/></Use>
+    <Use template="Bar" sprite="Bar_Coral"><Set node="_FillImage" fill="0.1"/><Set node="_Text" text="10/100"/></Use>
+    <Use template="Badge"><Set node="KKTxt_Count" text="12"/></Use>
+    <Use template="Check"/>
+    <Use template="Check" on="true"/>
+    <Use template="Field" size="240 72" hint="起个名字"/>
+    <HorizontalGroup size="260 64" spacing="10">
+      <Use template="Tab" size="120 64" text="装修" on="true"/>
+      <Use template="Tab" size="120 64" text="游戏"/>
+    </HorizontalGroup>
+  </VerticalGroup>
+  <Use template="Pop_Frame" size="560 470" at="0 -290" title="直播商店">
+    <Use template="Cell" at="0 60">
+      <KKImage sprite="Slot_Gold" size="106 106" anchor="left" at="65 0"/>
+      <KKText text="会说话的鱼缸" size="200 40" at="-20 0" fontSize="30" bold="true" align="Left" color="#2E2350"/>
+      <Use template="Button_Coin_Small" text="860" anchor="right" at="-90 0"/>
+    </Use>
+    <Use template="Cell" sprite="Cell_Gold" at="0 -85"/>
+  </Use>
+</Node>)";
+
 void DrawControls(const std::filesystem::path& file) {
-    Sheet sheet(1000, 1080);
-    Color white{1, 1, 1, 1}, grey{0.55f, 0.48f, 0.66f, 1}, brown{0.35f, 0.2f, 0.06f, 1};
-    float y = 20;
-    for (const auto& [rank, color] : std::initializer_list<std::pair<std::string, Color>>{
-             {"Coral", white}, {"Gold", brown}, {"Teal", white}, {"Violet", white}, {"Grey", grey}}) {
-        sheet.AddSprite("Button_" + rank, {20, y, 260, 77});
-        sheet.AddText("免费领取", {20, y - 3, 260, 77}, 28, color);
-        Image& pressed = sheet.AddSprite("Button_" + rank, {300, y, 260, 77});
-        pressed.SetTint({0.85f, 0.85f, 0.85f, 1});
-        pressed.GetNode().SetLocalScale(0.94f);
-        sheet.AddSprite("Button_" + rank + "_Small", {580, y + 10, 150, 55});
-        sheet.AddText("领取", {580, y + 8, 150, 55}, 23, color);
-        sheet.AddSprite("Round_" + rank, {760, y - 6, 80, 85});
-        sheet.AddSprite("Button_" + rank, {860, y, 120, 77}).SetGrey(true);
-        y += 92;
-    }
-    for (const char* bar : {"Teal", "Coral", "Gold", "Violet", "Pink", "Sky"}) {
-        sheet.AddSprite("Bar_Back", {20, y, 260, 30});
-        sheet.AddSprite(std::string("Bar_") + bar, {20, y, 260, 30}).SetFill(0.62f);
-        y += 40;
-    }
-    float x = 300;
-    for (const char* name : {"Toggle_On", "Toggle_Off", "Check_On", "Check_Off", "Badge_Dot", "Badge_Alert",
-                             "Badge_Check", "Badge_Lock", "Button_Close"}) {
-        Vec2 size = FindAsset<Sprite>(name)->size;
-        sheet.AddSprite(name, {x, y - 230, size.x, size.y});
-        x += size.x + 12;
-    }
-    sheet.AddSprite("Tab_On", {300, y - 150, 170, 64});
-    sheet.AddText("装修", {300, y - 150, 170, 64}, 27);
-    sheet.AddSprite("Tab_Off", {485, y - 150, 170, 64});
-    sheet.AddSprite("Input", {670, y - 150, 300, 68});
-    sheet.AddSprite("Counter", {300, y - 70, 180, 50});
-    sheet.AddSprite("Cash_icon", {292, y - 75, 60, 60});
-    sheet.AddSprite("Toast", {500, y - 80, 220, 72});
-    sheet.AddSprite("Banner", {735, y - 80, 245, 100});
-    sheet.AddSprite("Panel_Cream", {20, y + 40, 460, 300});
-    sheet.AddSprite("Title_Coral", {110, y + 10, 280, 84});
-    sheet.AddSprite("Cell_White", {45, y + 110, 410, 90});
-    sheet.AddSprite("Panel_Inset", {45, y + 215, 410, 90});
-    sheet.AddSprite("Bubble_Left", {510, y + 50, 300, 84});
-    sheet.AddSprite("Bubble_Right", {640, y + 150, 330, 84});
-    sheet.AddSprite("Bubble_Down", {510, y + 250, 220, 100});
-    sheet.AddSprite("Bubble_Dialog", {750, y + 250, 230, 110});
-    sheet.Save(file);
+    Sheet sheet(1000, 1100);
+    Template("Controls", Controls).Instantiate(sheet.Add("controls", {0, 0, 1000, 1100}));
+    sheet.Save(file, 0.1f);
 }
 
 }  // namespace

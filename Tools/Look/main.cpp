@@ -12,9 +12,14 @@
 #include "Engine/Motion/Particles.h"
 #include "Engine/Run/Application.h"
 #include "Engine/Scene/Node.h"
+#include "Engine/Scene/Routines.h"
 #include "Engine/Scene/Stage.h"
 #include "Engine/Scene/Template.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Data/GameDataMgr.h"
+#include "Scripts/Data/LanguageCfgs.h"
+#include "Scripts/Data/LanguageMgr.h"
+#include "Scripts/Framework/AssetBundleMgr.h"
 
 // Draws anything out of the bundles into a picture, with the game's own engine.
 namespace {
@@ -105,6 +110,20 @@ void AddTemplate(Node& place, const Wishes& wishes) {
         if (auto* animator = node.GetBelow<Animator>()) animator->Play(state, 0.f);
 }
 
+/// Lets the game's components find their icons and texts.
+void StartGameData(Application& application) {
+    auto& bundles = Game::AssetBundleMgr::Instance();
+    application.GetScene().Get<Routines>().Start(bundles.Init());
+    for (int frame = 0; frame < 3; frame++) application.Step(0);
+    for (auto name : {Game::ABNames::ui, Game::ABNames::gamedatas}) bundles.LoadABAsync(name);
+    while (bundles.IsAnyLoading()) application.Step(0);
+    auto texts = std::make_shared<Game::LanguageCfgs>();
+    texts->Init();
+    Game::GameDataMgr::LanguageCfgs = texts;
+    Game::LanguageMgr::Instance().Language = Game::MultiLanguageType::Chinese;
+    Game::LanguageMgr::Instance().AddLanguage(*texts);
+}
+
 void Draw(const Wishes& wishes) {
     constexpr float InterfaceUnit = 0.01f, Tick = 1 / 60.f;
     int width = 640, height = 1138, frames = int(std::max(wishes.Number("frames", 1), 1.f));
@@ -113,7 +132,7 @@ void Draw(const Wishes& wishes) {
 
     Application application({"Look", {width * columns, height * rows}, true});
     Scene& scene = application.GetScene();
-    scene.Get<Stage>();
+    StartGameData(application);
     scene.Root().AddChild("camera").Add<Camera>().SetHalfHeight(float(height * rows) / 2 * InterfaceUnit);
     Vec2 whole{float(width * columns), float(height * rows)};
     Node& back = scene.Root().AddChild("back", whole);

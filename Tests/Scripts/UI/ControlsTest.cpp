@@ -63,6 +63,14 @@ TEST_F(ControlsTest, AButtonGivesWayAndBreathesOn) {
     EXPECT_THAT(scale(), FloatNear(1, 0.02f));
 }
 
+TEST_F(ControlsTest, ALongCaptionShrinksIntoItsButton) {
+    Node& button = Make("<Use template='Button_Primary' text='Everything you ever wanted, and more'/>");
+    Wait(0.05f);
+    Rect caption = button.FindBelow("KKTxt_Text")->WorldRect(), around = button.WorldRect();
+    EXPECT_GT(caption.x, around.x);
+    EXPECT_LT(caption.Right(), around.Right());
+}
+
 TEST_F(ControlsTest, ABoundActionRunsOnceAClickAndAlsoWhenSwitchedOff) {
     Node& node = Make("<Use template='Button_Primary' name='Go' interactable='false'/>");
     Ref<UIButton> button = node.Get<UIButton>();
