@@ -1,4 +1,4 @@
-#include <cmath>
+#include <algorithm>
 #include <filesystem>
 #include <iostream>
 #include <map>
@@ -10,16 +10,11 @@
 #include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Figure.h"
 #include "Engine/Motion/Particles.h"
-#include "Engine/Run/Application.h"
-#include "Engine/Scene/Node.h"
-#include "Engine/Scene/Routines.h"
 #include "Engine/Scene/Stage.h"
 #include "Engine/Scene/Template.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Data/GameDataMgr.h"
-#include "Scripts/Data/LanguageCfgs.h"
-#include "Scripts/Data/LanguageMgr.h"
-#include "Scripts/Framework/AssetBundleMgr.h"
+#include "Tools/Look/Page.h"
+#include "Tools/Look/Sheets.h"
 
 // Draws anything out of the bundles into a picture, with the game's own engine.
 namespace {
@@ -40,6 +35,9 @@ particles:
 templates:
   state=Open             of its first animator
 For example: look walk.png figure character play=Walk frames=8 size=300x450
+
+look all FOLDER
+  sheets of everything that the game can show
 )";
 
 struct Wishes {
@@ -110,69 +108,35 @@ void AddTemplate(Node& place, const Wishes& wishes) {
         if (auto* animator = node.GetBelow<Animator>()) animator->Play(state, 0.f);
 }
 
-/// Lets the game's components find their icons and texts.
-void StartGameData(Application& application) {
-    auto& bundles = Game::AssetBundleMgr::Instance();
-    application.GetScene().Get<Routines>().Start(bundles.Init());
-    for (int frame = 0; frame < 3; frame++) application.Step(0);
-    for (auto name : {Game::ABNames::ui, Game::ABNames::gamedatas}) bundles.LoadABAsync(name);
-    while (bundles.IsAnyLoading()) application.Step(0);
-    auto texts = std::make_shared<Game::LanguageCfgs>();
-    texts->Init();
-    Game::GameDataMgr::LanguageCfgs = texts;
-    Game::LanguageMgr::Instance().Language = Game::MultiLanguageType::Chinese;
-    Game::LanguageMgr::Instance().AddLanguage(*texts);
-}
-
 void Draw(const Wishes& wishes) {
-    constexpr float InterfaceUnit = 0.01f, Tick = 1 / 60.f;
+    constexpr std::pair<const char*, void (*)(Node&, const Wishes&)> kinds[] = {
+        {"sprite", AddSprite}, {"figure", AddFigure}, {"particles", AddParticles}, {"template", AddTemplate}};
+    auto kind = std::find_if(std::begin(kinds), std::end(kinds),
+                             [&](auto& each) { return wishes.kind == each.first; });
+    if (kind == std::end(kinds)) throw std::runtime_error("there is no kind " + wishes.kind);
+
     int width = 640, height = 1138, frames = int(std::max(wishes.Number("frames", 1), 1.f));
     std::sscanf(wishes.Text("size").c_str(), "%dx%d", &width, &height);
     int columns = std::min(frames, std::max(1, 2400 / width)), rows = (frames + columns - 1) / columns;
-
-    Application application({"Look", {width * columns, height * rows}, true});
-    Scene& scene = application.GetScene();
-    StartGameData(application);
-    scene.Root().AddChild("camera").Add<Camera>().SetHalfHeight(float(height * rows) / 2 * InterfaceUnit);
-    Vec2 whole{float(width * columns), float(height * rows)};
-    Node& back = scene.Root().AddChild("back", whole);
-    back.SetLocalScale(InterfaceUnit);
-    back.Add<Canvas>().SetSorting({SortingLayer::Default, -1});
-    back.Add<Image>().SetColor(ParseColor(wishes.Text("back")).value_or(Color{0.93f, 0.89f, 0.97f, 1}));
-    Node& page = scene.Root().AddChild("page", whole);
-    page.SetLocalScale(InterfaceUnit);
-    page.Add<Canvas>();
-
-    constexpr std::pair<const char*, void (*)(Node&, const Wishes&)> kinds[] = {
-        {"sprite", AddSprite}, {"figure", AddFigure}, {"particles", AddParticles}, {"template", AddTemplate}};
+    Page page(width * columns, height * rows,
+              ParseColor(wishes.Text("back")).value_or(Color{0.93f, 0.89f, 0.97f, 1}));
     // The later a moment, the earlier its copy begins.
-    float every = wishes.Number("every", 0.1f);
     for (int i = frames - 1; i >= 0; i--) {
-        Node& place = page.AddChild("moment", {float(width), float(height)});
-        place.SetAnchored({(float(i % columns) + 0.5f - float(columns) / 2) * float(width),
-                           (float(rows) / 2 - float(i / columns) - 0.5f) * float(height)});
+        Node& place = page.Add(
+            "moment", {float(i % columns * width), float(i / columns * height), float(width), float(height)});
         if (frames > 1) place.Add<RectMask>();
-        bool known = false;
-        for (auto& [kind, add] : kinds)
-            if (wishes.kind == kind) {
-                add(place, wishes);
-                known = true;
-            }
-        if (!known) throw std::runtime_error("there is no kind " + wishes.kind);
-        float wait = i > 0 ? every : wishes.Number("at", 0);
-        application.Step(0);
-        for (float passed = 0; passed < wait - Tick / 2; passed += Tick) application.Step(Tick);
+        kind->second(place, wishes);
+        page.Play(i > 0 ? wishes.Number("every", 0.1f) : wishes.Number("at", 0));
     }
-    application.Step(0);
-    application.TakePicture().SavePng(wishes.file);
-    std::cout << wishes.file << '\n';
+    page.Save(wishes.file);
 }
 
 }  // namespace
 
 int main(int count, char** words) {
     Wishes wishes(count, words);
-    if (wishes.name.empty()) {
+    bool all = wishes.file == "all" && !wishes.kind.empty();
+    if (wishes.name.empty() && !all) {
         std::cerr << Help;
         return 2;
     }
@@ -180,7 +144,7 @@ int main(int count, char** words) {
     for (auto& entry : std::filesystem::directory_iterator(Bundle::Folder()))
         bundles.push_back(std::make_unique<Bundle>(entry.path()));
     try {
-        Draw(wishes);
+        all ? DrawSheets(wishes.kind, bundles) : Draw(wishes);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;

@@ -1,52 +1,24 @@
+#include "Tools/Look/Sheets.h"
+
 #include <iostream>
 #include <random>
 
-#include "Engine/Assets/Bundle.h"
 #include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Figure.h"
-#include "Engine/Run/Application.h"
-#include "Engine/Scene/Node.h"
 #include "Engine/Scene/Stage.h"
 #include "Engine/Scene/Template.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Tools/Look/Page.h"
 
-// Pictures of all that is drawn, to be looked at: icons, controls, rooms. Everything is drawn by the game's
-// own engine.
 namespace {
 
 using namespace Engine;
 
-constexpr float InterfaceUnit = 0.01f;
-
-/// The bundles a phone would have open, all at once.
-std::vector<std::unique_ptr<Bundle>> OpenAll() {
-    std::vector<std::unique_ptr<Bundle>> bundles;
-    for (const auto& entry : std::filesystem::directory_iterator(Bundle::Folder()))
-        bundles.push_back(std::make_unique<Bundle>(entry.path()));
-    return bundles;
-}
-
-/// A page of the given size in interface units, seen whole. Places count from its upper left corner.
-class Sheet {
+/// A page of drawings and words.
+class Sheet : public Page {
 public:
-    Sheet(int width, int height)
-        : size{float(width), float(height)},
-          application({"Contact sheet", {width, height}, true}),
-          page(application.GetScene().Root().AddChild("page", size)) {
-        application.GetScene().Root().AddChild("camera").Add<Camera>().SetHalfHeight(size.y / 2 *
-                                                                                     InterfaceUnit);
-        application.GetScene().Get<Stage>();
-        page.SetLocalScale(InterfaceUnit);
-        page.Add<Canvas>();
-        page.Add<Image>().SetColor({0.8f, 0.75f, 0.9f, 1});
-    }
-
-    Node& Add(const std::string& name, Rect place) {
-        Node& node = page.AddChild(name, {place.width, place.height});
-        node.SetAnchored({place.x + place.width / 2 - size.x / 2, size.y / 2 - place.y - place.height / 2});
-        return node;
-    }
+    Sheet(int width, int height) : Page(width, height, {0.8f, 0.75f, 0.9f, 1}) {}
 
     Image& AddSprite(const std::string& name, Rect place) {
         Image& image = Add(name, place).Add<Image>();
@@ -61,17 +33,6 @@ public:
         text.SetFontSize(fontSize);
         text.SetColor(color);
     }
-
-    void Save(const std::filesystem::path& file, float after = 0) {
-        for (float time = 0; time <= after; time += 0.05f) application.Step(0.05f);
-        application.TakePicture().SavePng(file);
-        std::cout << file.string() << '\n';
-    }
-
-private:
-    Vec2 size;
-    Application application;
-    Node& page;
 };
 
 /// The place of the drawing inside a cell, in its own proportions and never enlarged.
@@ -129,18 +90,19 @@ void DrawPeople(const std::filesystem::path& file) {
             sheet.Add("person", {float(i % Columns * Width), float(i / Columns * Height), Width, Height});
         DressAtRandom(AddPerson(place, Moves[i % 8], i % 2 ? "Mouth_Talk" : "Mouth_Idle"), chance);
     }
-    sheet.Save(file, 1);
+    sheet.Play(1);
+    sheet.Save(file);
 }
 
 /// A room as a phone shows it.
 class RoomPicture {
 public:
-    explicit RoomPicture(const char* stage) : application({"Contact sheet", {720, 1280}, true}) {
+    explicit RoomPicture(const char* stage) : application({"Look", {720, 1280}, true}) {
         Scene& scene = application.GetScene();
         scene.Get<Stage>();
         scene.Root().AddChild("camera").Add<Camera>();
         Node& screen = scene.Root().AddChild("screen");
-        screen.SetLocalScale(InterfaceUnit);
+        screen.SetLocalScale(0.01f);
         room = &FindAsset<Template>(stage)->Instantiate(screen);
     }
 
@@ -258,19 +220,14 @@ constexpr std::string_view Controls = R"(
 void DrawControls(const std::filesystem::path& file) {
     Sheet sheet(1000, 1100);
     Template("Controls", Controls).Instantiate(sheet.Add("controls", {0, 0, 1000, 1100}));
-    sheet.Save(file, 0.1f);
+    sheet.Play(0.1f);
+    sheet.Save(file);
 }
 
 }  // namespace
 
-int main(int count, char** arguments) {
-    if (count != 2) {
-        std::cerr << "contact_sheet FOLDER\nDraws sheets of everything that the game can show.\n";
-        return 2;
-    }
-    std::filesystem::path folder = arguments[1];
+void DrawSheets(const std::filesystem::path& folder, const std::vector<std::unique_ptr<Bundle>>& bundles) {
     std::filesystem::create_directories(folder);
-    auto bundles = OpenAll();
     DrawControls(folder / "controls.png");
     DrawPeople(folder / "people.png");
     for (int grade = 1; grade <= 4; ++grade) {
