@@ -122,10 +122,11 @@ struct Font::Data {
     Drawn Rasterize(const Look& look);
 };
 
-Font::Font(bool bold)
-    : data(std::make_unique<Data>(
-          std::string("/usr/share/fonts/opentype/noto/NotoSansCJK-") + (bold ? "Bold" : "Regular") + ".ttc",
-          int(region))) {}
+std::string Font::File(bool bold) {
+    return std::string("/usr/share/fonts/opentype/noto/NotoSansCJK-") + (bold ? "Bold" : "Regular") + ".ttc";
+}
+
+Font::Font(bool bold) : data(std::make_unique<Data>(File(bold), int(region))) {}
 
 Font::~Font() = default;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -15,6 +16,8 @@ class Texture;
 class Font {
 public:
     static Font& Get(bool bold);
+    /// Where it lies; regions are the fonts in this file.
+    static std::string File(bool bold);
 
     /// The country whose way of writing is used for the characters that Asian languages share.
     enum class Region { Japan, Korea, China, Taiwan };
