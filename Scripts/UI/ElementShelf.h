@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -57,6 +58,23 @@ public:
         return made;
     }
 
+    /// What happens at every open, the first included.
+    static void Show(const Ref<Base>& element, const std::string& name, const OpenData& data) {
+        element->elementName = name;
+        element->GetNode().SetActive(true);
+        element->Open(data);
+        element->RefreshUI(data);
+    }
+    /// Puts the mask right beneath the topmost element of a layer. Returns all that are open there, from
+    /// below.
+    static std::vector<Base*> PlaceMask(Node& mask, const Node& layer) {
+        std::vector<Base*> open = layer.GetAllBelow<Base>();
+        mask.SetAsFirstSibling();
+        size_t top = 0;
+        for (Base* element : open) top = std::max(top, element->GetNode().SiblingIndex());
+        if (top > 0) mask.SetSiblingIndex(top - 1);
+        return open;
+    }
     /// Hides it. Says with a warning when there is none.
     bool Close(const std::string& name) {
         Ref<Base> element = Find(name);

@@ -11,14 +11,13 @@ void LanguageTextComponent::Ready() {
 }
 
 void LanguageTextComponent::Enabled() {
-    MEventCentre::AddListener(MEventType::OnLanguageChanged_NoArgs,
-                              CallBack<>(this, &LanguageTextComponent::UpdateLanguage));
+    MEventCentre::AddListener(this, MEventType::OnLanguageChanged_NoArgs,
+                              &LanguageTextComponent::UpdateLanguage);
     UpdateLanguage();
 }
 
 void LanguageTextComponent::Disabled() {
-    MEventCentre::RemoveListener(MEventType::OnLanguageChanged_NoArgs,
-                                 CallBack<>(this, &LanguageTextComponent::UpdateLanguage));
+    MEventCentre::RemoveListener(this);
 }
 
 void LanguageTextComponent::SetLanguageID(std::string key) {

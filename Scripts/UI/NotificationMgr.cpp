@@ -19,11 +19,8 @@ void NotificationMgr::Open(ENotificationName name, const OpenData& data, const A
         banners.Make(ToText(name), abName, *UIMgr::Instance->UINotificationForItemContent);
     if (!banner) return;
     banner->eNotificationName = name;
-    banner->elementName = ToText(name);
     banner->Init(data);
-    banner->GetNode().SetActive(true);
-    banner->Open(data);
-    banner->RefreshUI(data);
+    banners.Show(banner, ToText(name), data);
 }
 
 void NotificationMgr::CloseAndRecycle(ENotificationName name) {

@@ -26,12 +26,9 @@ Ref<PopBase> PopMgr::Open(const PopName& name, const OpenData& data, bool isPlay
         if (pop) pop->Init(data);
     }
     if (pop) {
-        pop->elementName = name;
         pop->isShowPlayInAnim = isPlayInAnim;
         pop->GetNode().SetAsLastSibling();
-        pop->GetNode().SetActive(true);
-        pop->Open(data);
-        pop->RefreshUI(data);
+        pops.Show(pop, name, data);
         TellUIChanged(pop, 1);
     }
     MaskVisible();
@@ -61,14 +58,9 @@ void PopMgr::CloseAll() {
 // The mask stands among the pops: right beneath the topmost, or hidden when there is none.
 void PopMgr::MaskVisible() {
     if (!_PopMask) return;
-    Node& mask = _PopMask->GetNode();
-    std::vector<PopBase*> open = UIMgr::Instance->m_PopContent->GetAllBelow<PopBase>();
-    mask.SetAsFirstSibling();
+    std::vector<PopBase*> open = pops.PlaceMask(_PopMask->GetNode(), *UIMgr::Instance->m_PopContent);
     SetPopMaskActive(!open.empty());
     if (open.empty()) return;
-    size_t top = 0;
-    for (PopBase* pop : open) top = std::max(top, pop->GetNode().SiblingIndex());
-    if (top > 0) mask.SetSiblingIndex(top - 1);
     _PopMask->SetAlpha(open.back()->isShowMask || !open.back()->IsRunning() ? 1 : 0);
 }
 

@@ -31,11 +31,8 @@ Ref<StackPopBase> StackPopMgr::OpenNamed(const std::string& name, const OpenData
         if (pop) pop->Init(data);
     }
     if (pop) {
-        pop->elementName = name;
         pop->GetNode().SetAsLastSibling();
-        pop->GetNode().SetActive(true);
-        pop->Open(data);
-        pop->RefreshUI(data);
+        pops.Show(pop, name, data);
         TellUIChanged(pop, 1);
     }
     MaskVisible();
@@ -60,12 +57,7 @@ void StackPopMgr::CloseAll() {
 
 void StackPopMgr::MaskVisible() {
     if (!_PopMask) return;
-    std::vector<StackPopBase*> open = UIMgr::Instance->m_StackPopContent->GetAllBelow<StackPopBase>();
-    _PopMask->SetAsFirstSibling();
-    _PopMask->SetActive(!open.empty());
-    size_t top = 0;
-    for (StackPopBase* pop : open) top = std::max(top, pop->GetNode().SiblingIndex());
-    if (top > 0) _PopMask->SetSiblingIndex(top - 1);
+    _PopMask->SetActive(!pops.PlaceMask(*_PopMask, *UIMgr::Instance->m_StackPopContent).empty());
 }
 
 }  // namespace Game

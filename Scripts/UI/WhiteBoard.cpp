@@ -8,14 +8,12 @@
 namespace Game {
 
 void WhiteBoard::Enabled() {
-    MEventCentre::AddListener(MEventType::OnCharacterNameChange_NoArgs,
-                              CallBack<>(this, &WhiteBoard::SetTextMesh));
+    MEventCentre::AddListener(this, MEventType::OnCharacterNameChange_NoArgs, &WhiteBoard::SetTextMesh);
     SetTextMesh();
 }
 
 void WhiteBoard::Disabled() {
-    MEventCentre::RemoveListener(MEventType::OnCharacterNameChange_NoArgs,
-                                 CallBack<>(this, &WhiteBoard::SetTextMesh));
+    MEventCentre::RemoveListener(this);
 }
 
 void WhiteBoard::SetTextMesh() {

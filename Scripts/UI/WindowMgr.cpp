@@ -22,10 +22,7 @@ Ref<WindowBase> WindowMgr::Open(EWindowName name, const OpenData& data, const AB
     }
     if (!window) return nullptr;
     window->eWindowName = name;
-    window->elementName = ToText(name);
-    window->GetNode().SetActive(true);
-    window->Open(data);
-    window->RefreshUI(data);
+    windows.Show(window, ToText(name), data);
     TellUIChanged(window, 1);
     return window;
 }
