@@ -61,8 +61,8 @@ CloudDisk::CloudDisk(NativeBridge& bridge, AppUtils& utils, std::string host)
 }
 
 void CloudDisk::Ask(const char* method, const char* receiver, const std::string& text) {
-    const auto answer = [this, receiver](bool success) {
-        bridge.Answer(Receiver, receiver, success ? "true" : "false");
+    const auto answer = [this, receiver](bool success, bool isCertain = true) {
+        bridge.Answer(Receiver, receiver, success ? "true" : isCertain ? "false" : "error");
     };
     CloudCredential credential;
     const bool isUpload = std::string_view(method) == "PUT", isDownload = std::string_view(method) == "GET";
@@ -74,8 +74,10 @@ void CloudDisk::Ask(const char* method, const char* receiver, const std::string&
     }
     const Files::Path target = credential.savePathDir + credential.savedFileName;
     requests.Send(Sign(credential, host, method, *file), [=](const Http::Response& response) {
+        const bool isQuestion = !isUpload && !isDownload;
         answer(response.Ok() &&
-               (!isDownload || Guard("a download", [&] { Files::Write(target, response.body); })));
+                   (!isDownload || Guard("a download", [&] { Files::Write(target, response.body); })),
+               !isQuestion || response.status == 404);
     });
 }
 

@@ -4,12 +4,10 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Json.h"
 #include "Engine/Scene/Template.h"
-#include "Phone/Screen/PhoneScreen.h"
-#include "Phone/SimulatedPhone.h"
 #include "Scripts/Data/GameDataSaveHelper.h"
-#include "Scripts/Data/GameMgr.h"
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Services/GamePhone.h"
 
 namespace {
 
@@ -32,17 +30,13 @@ std::unique_ptr<Backend::Server> ConnectServices() {
 Session::Session(const Options& options) {
     if (!options.profile.empty()) K_SDK::Storage::Use(options.profile);
     server = ConnectServices();
-    phone = std::make_unique<Phone::SimulatedPhone>(K_SDK::Storage::PersistentFolder() / "phone",
-                                                    Game::Addresses::Current().maker);
     application = std::make_unique<Engine::Application>(options.window);
-    application->onPause = phone->onPause = Game::GameMgr::OnApplicationPause;
-    phone->onExit = [this] { application->Quit(); };
-    Engine::Scene& scene = application->GetScene();
-    scene.Get<Phone::PhoneScreen>();
-    Engine::Resources::Load<Engine::Template>("MainScene")->Instantiate(scene.Root());
+    phone = std::make_unique<Game::GamePhone>(*application);
+    Engine::Resources::Load<Engine::Template>("MainScene")->Instantiate(application->GetScene().Root());
 }
 
 Session::~Session() {
     Game::GameDataSaveHelper::Finish();
+    phone.reset();
     application.reset();
 }

@@ -7,8 +7,8 @@
 namespace Backend {
 class Server;
 }
-namespace Phone {
-class SimulatedPhone;
+namespace Game {
+class GamePhone;
 }
 
 /// The whole game on its phone: the player's profile, the web services, the phone, and the scene with the
@@ -24,12 +24,12 @@ public:
     ~Session();
 
     Engine::Application& GetApplication() { return *application; }
-    Phone::SimulatedPhone& GetPhone() { return *phone; }
+    Game::GamePhone& GetPhone() { return *phone; }
     /// The local server, or null when the settings name real hosts.
     Backend::Server* GetServer() { return server.get(); }
 
 private:
     std::unique_ptr<Backend::Server> server;
-    std::unique_ptr<Phone::SimulatedPhone> phone;
     std::unique_ptr<Engine::Application> application;
+    std::unique_ptr<Game::GamePhone> phone;
 };

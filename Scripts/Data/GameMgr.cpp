@@ -118,6 +118,7 @@ void GameMgr::Init() {
 
 void GameMgr::InitSettings() {
     StartRoad::Take("MMKV.Init");
+    StartRoad::Take("KSDK.Create");
     if (Storage::Preferences().GetText("IsAgreement", "0") == "1") KSDKInit();
     GetServerTime::DataStandardTime();
     Loom::Initialize();

@@ -9,7 +9,9 @@ Addresses& Addresses::Current() {
 
 Addresses Addresses::AllOn(const std::string& server, int timePort) {
     Addresses addresses;
-    addresses.maker = server;
+    for (auto* service : {&addresses.maker, &addresses.realNameCheck, &addresses.realNameReport,
+                          &addresses.realNameTest, &addresses.cloudCredentials, &addresses.cloudStorage})
+        *service = server;
     for (const char* page : {"shop", "video", "market", "gateway", "observatory?a={0}"})
         addresses.timePages.push_back(server + "/time/" + page);
     addresses.timeServers = {"127.0.0.1:" + std::to_string(timePort)};

@@ -15,13 +15,17 @@ struct Addresses {
     std::vector<std::string> timePages;
     /// Servers of the network time protocol, asked in this order: "host" or "host:port".
     std::vector<std::string> timeServers;
+    /// The relay that checks real names: where it checks, where it takes reports, and its test service.
+    std::string realNameCheck, realNameReport, realNameTest;
+    /// Who hands out credentials for the cloud storage, and where that is.
+    std::string cloudCredentials, cloudStorage;
 
     /// Those in use.
     static Addresses& Current();
     /// All on one server that stands in for the services.
     static Addresses AllOn(const std::string& server, int timePort);
 
-    DESCRIBE(Addresses, Engine::Plain, maker, timePages, timeServers)
+    DESCRIBE(Addresses, Engine::Plain, maker, timePages, timeServers, realNameCheck, realNameReport, realNameTest, cloudCredentials, cloudStorage)
 };
 
 }  // namespace Game

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "Engine/System/Network.h"
 #include "Scripts/Game.h"
 
 namespace K_SDK {
@@ -20,6 +21,8 @@ public:
     virtual RuntimePlatform GetRuntimePlatform() { return RuntimePlatform::None; }
     /// "zh-Hans", "en" …
     virtual std::string GetSystemLanguage() { return ""; }
+    /// Whether the device could reach the address at all.
+    virtual bool CanReach(const std::string& url) { return Engine::Network::CanReach(url); }
     virtual std::string GetPackageName() { return ""; }
     virtual std::string GetAppVer() { return ""; }
     virtual std::string GetAppVersionCode() { return ""; }

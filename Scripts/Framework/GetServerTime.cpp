@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "Engine/System/Network.h"
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/DateTimeExtension.h"
 #include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/DeviceBridge.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/NTPTimeClient.h"
 #include "Scripts/Framework/Neighbours.h"
@@ -54,7 +54,7 @@ int64_t GetServerTime::LocalTime() {
 }
 
 bool GetServerTime::HaveNetWork1() {
-    return Engine::Network::CanReach(Addresses::Current().maker);
+    return DeviceBridge::Instance().CanReach(Addresses::Current().maker);
 }
 
 std::string GetServerTime::ErrorCode() {

@@ -51,8 +51,8 @@ TEST(Templates, FitTogether) {
     for (Bundle* bundle : std::vector(Bundle::Opened()))
         for (auto name : bundle->Names("template")) {
             auto form = bundle->Load<Engine::Template>(name);
-            // The interface's root is there already.
-            if (name == "UIRoot") continue;
+            // The interface's root is there already, and the main scene would start the game.
+            if (name == "UIRoot" || name == "MainScene") continue;
             Node& made = form->Instantiate(*UIMgr::Instance->m_PopContent);
             screen.player.Wait(::Test::Player::Frame);
             EXPECT_EQ(UnheardEvents(made), std::vector<std::string>()) << name;

@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+
+#include "Scripts/Game.h"
+
+namespace Game {
+
+/// The player's save in the cloud, as the login needs it.
+class CosData {
+public:
+    /// Whether there is one. When the network fails the player can try again; only a real answer calls back.
+    static void CheckCloudData(Delegate<bool> onAction);
+    /// Takes it in place of the saves here. After a success no save is written until the thread for it is
+    /// started again.
+    static void GetData(Delegate<bool> onAction);
+
+private:
+    static void Logs(const std::string& msg);
+    static inline Delegate<bool> _onCheckAction, _onGetDataAction;
+};
+
+}  // namespace Game

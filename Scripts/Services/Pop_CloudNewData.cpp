@@ -1,0 +1,49 @@
+#include "Scripts/Services/Pop_CloudNewData.h"
+
+#include "Scripts/Data/GameDataSaveHelper.h"
+#include "Scripts/Data/GameMgr.h"
+#include "Scripts/Data/SLTools.h"
+#include "Scripts/Framework/Controls.h"
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/FileUtil.h"
+#include "Scripts/Framework/Storage.h"
+#include "Scripts/Services/BackupInfo.h"
+#include "Scripts/Services/LoginGame.h"
+#include "Scripts/Services/UserInfo.h"
+#include "Scripts/UI/PopMgr.h"
+
+namespace Game {
+
+Ref<Pop_CloudNewData> Pop_CloudNewData::Open() {
+    return LoginGame::IsOpenCloud ? PopMgr::Instance()->Open<Pop_CloudNewData>() : nullptr;
+}
+
+void Pop_CloudNewData::Init(const OpenData&) {
+    ExtendMethods::SetOnClick(UIBtn_UseCloud, {this, &Pop_CloudNewData::OnUseCloudClick});
+    ExtendMethods::SetOnClick(UIBtn_KeepLocal, {this, &Pop_CloudNewData::OnKeepLocalClick});
+}
+
+void Pop_CloudNewData::Open(const OpenData& data) {
+    PopBase::Open(data);
+    // The download brought an account record of its own.
+    auto backup = BackupInfo::Latest(*UserInfo::GetUserInfo(true));
+    std::string none = ExtendMethods::_ToLanguage("还未备份");
+    SaveTime->SetText(backup ? backup->Time() : none);
+    FanNum->SetText(backup ? backup->fans : none);
+}
+
+void Pop_CloudNewData::OnUseCloudClick() {
+    Close();
+    UserInfo::SetHasCheckCloudData(true);
+    GameMgr::Instance()->ReStart();
+}
+
+void Pop_CloudNewData::OnKeepLocalClick() {
+    FileUtil::DeleteDirectory(Storage::PersistentFolder() / "kestrum", false);
+    SLTools::SaveAll();
+    UserInfo::SetHasCheckCloudData(true);
+    GameDataSaveHelper::Start();
+    Close();
+}
+
+}  // namespace Game

@@ -1,0 +1,38 @@
+#include "Scripts/Data/Neighbours.h"
+#include "Scripts/Data/StartRoad.h"
+#include "Scripts/Data/Window_Start.h"
+#include "Scripts/Services/AppLogin.h"
+#include "Scripts/Services/CheckNewConfig.h"
+#include "Scripts/Services/KSDK.h"
+#include "Scripts/Services/KSDKSetting.h"
+#include "Scripts/Services/MMKV.h"
+#include "Scripts/Services/ReceiveEventPop.h"
+#include "Scripts/Services/UpdateVersionHelper.h"
+
+namespace Game {
+namespace {
+
+void CreateServices() {
+    Neighbours::ChannelName = &KSDKSetting::GetChannelName;
+    Neighbours::AccountId = &UserInfo::UnionID;
+    Neighbours::IsAccountLogin = [] { return UserInfo::GetUserInfo()->IsAccountLogin(); };
+    Neighbours::ReadMirror = &MMKV::GetData;
+    Neighbours::WriteMirror = &MMKV::SetData;
+    Neighbours::IsLocalNew = [] { return CheckNewConfig::Instance().IsLocalNew; };
+    KSDK::Instance();
+    AppLogin::CreateSoon();
+}
+
+const bool joined = StartRoad::Join({
+    {"MMKV.Init", [] { MMKV::Init(false); }},
+    {"KSDK.Create", CreateServices},
+    {"KSDK.Init", [] { KSDK::Instance()->Init(); }},
+    {"UpdateVersionHelper.StartGetVersionInfo", &UpdateVersionHelper::StartGetVersionInfo},
+    {"CheckNewConfig.Init", [] { CheckNewConfig::Instance().Init(); }},
+    {"ReceiveEventPop.Init", [] { ReceiveEventPop::Instance()->Init(); }},
+    {"ReceiveEventPop.Clear", [] { ReceiveEventPop::Instance()->Clear(); }},
+    {"Window_Start.Open", [] { Window_Start::Open(); }},
+});
+
+}  // namespace
+}  // namespace Game

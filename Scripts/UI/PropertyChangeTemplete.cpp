@@ -1,0 +1,15 @@
+#include "Scripts/UI/PropertyChangeTemplete.h"
+
+namespace Game {
+
+void PropertyChangeTemplete::InitData(const PropertyChangeInfo& info) {
+    changeInfo = info;
+    bool isChange = !info.pre.empty() && !info.last.empty();
+    Tran_Dot->SetActive(isShowDot);
+    Tran_NextIcon->SetActive(isChange);
+    ImgTxt_CurBuff->SetText(info.pre.empty() ? info.last : info.pre);
+    ImgTxt_NextBuff->SetText(isChange ? info.last : "");
+    ImgTxt_NextBuff->GetNode().SetActive(isChange);
+}
+
+}  // namespace Game

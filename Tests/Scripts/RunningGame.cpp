@@ -1,0 +1,37 @@
+#include "Tests/Scripts/RunningGame.h"
+
+#include <thread>
+
+#include "Scripts/Data/SLTools.h"
+#include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/Storage.h"
+#include "Scripts/Services/UpdateVersionHelper.h"
+#include "Scripts/Services/UserInfo.h"
+
+using namespace Game;
+
+RunningGame::RunningGame(Engine::ScreenPixels size) : session(Fresh(storage.path, size)) {}
+
+Session::Options RunningGame::Fresh(const std::filesystem::path& profile, Engine::ScreenPixels size) {
+    SLTools::Reset();
+    K_SDK::GetServerTime::Reset();
+    UpdateVersionHelper::readedVersionInfo = nullptr;
+    UpdateVersionHelper::hasWatchedUpdateVersionPop = false;
+    UserInfo::GetUserInfo(true);
+    return {.window = {.screen = size, .offScreen = true}, .profile = profile};
+}
+
+void RunningGame::PassGates() {
+    auto& preferences = K_SDK::Storage::Preferences();
+    preferences.Set("IsAgreement", std::string("1"));
+    preferences.Set("AuthenticationPi", std::string("1"));
+    preferences.Set("AuthenticationIdNumber", std::string("110101199003070011"));
+}
+
+void RunningGame::WaitUntil(const std::function<bool()>& condition, const std::string& what) {
+    auto patient = [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        return condition();
+    };
+    player.WaitUntil(patient, 60, what);
+}

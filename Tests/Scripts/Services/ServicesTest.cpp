@@ -1,0 +1,220 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Run/Input.h"
+#include "Engine/System/Browser.h"
+#include "Scripts/Data/GameDataSaveHelper.h"
+#include "Scripts/Data/InBagItemUserData.h"
+#include "Scripts/Data/SLTools.h"
+#include "Scripts/Data/StartRoad.h"
+#include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/Storage.h"
+#include "Scripts/Services/AndroidJavaClassMgr.h"
+#include "Scripts/Services/BackupInfo.h"
+#include "Scripts/Services/KSDK.h"
+#include "Scripts/Services/KSDK_Factory.h"
+#include "Scripts/Services/Pop_CloudNewData.h"
+#include "Scripts/Services/Pop_CloudUpData.h"
+#include "Scripts/Services/Pop_VersionUpdate.h"
+#include "Scripts/Services/UserInfo.h"
+#include "Scripts/UI/Neighbours.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Tests/Scripts/Data/DataTest.h"
+#include "Tests/Scripts/RunningGame.h"
+
+namespace Game {
+namespace {
+
+using testing::ElementsAre;
+
+TEST(Services, StartOnce) {
+    RunningGame game;
+    std::string started;
+    StartRoad::Join({{"AdManager.Create", [&] { started += "ads "; }},
+                     {"AdManager.ExitGame", [&] { started += "exit "; }}});
+    KSDK::Instance()->Init();
+    KSDK::Instance()->Init();
+    EXPECT_EQ(KSDK::ChannelName(), "TapTap");
+    game.application.GetScene().Get<Engine::Input>().KeyUp(Engine::Key::Escape);
+    game.player.Wait(1);
+    EXPECT_EQ(started, "ads exit ");
+    EXPECT_EQ(game.phone.bridge.Calls().back().method, "InitSelfCrash");
+    StartRoad::Join({{"AdManager.Create", [] {}}, {"AdManager.ExitGame", [] {}}});
+}
+
+TEST(Services, MissTheNetworkOnce) {
+    RunningGame game;
+    game.phone.device.network = false;
+    game.phone.device.language = Phone::SystemLanguage::Japanese;
+    KSDK::Instance();
+    game.player.Wait(3.1f);
+    EXPECT_FALSE(GetServerTime::HaveNetWork);
+    EXPECT_TRUE(game.phone.dialogs.Empty());
+    KSDK::Instance()->StartNetWorkCheck = true;
+    game.player.Wait(10);
+    ASSERT_EQ(game.phone.dialogs.All().size(), 1u);
+    EXPECT_EQ(game.phone.dialogs.Top()->title, "ネットワークエラー");
+    game.phone.dialogs.Press(0);
+    game.player.Wait(0.1f);
+    EXPECT_EQ(game.phone.bridge.Calls().back().method, "exitGame");
+    KSDK_Factory::alertIsShow = false;
+}
+
+TEST(Services, AskForPrivacyOnce) {
+    RunningGame game;
+    int accepted = 0;
+    PrivacyData data;
+    data.Protocols["A"] = "http://a";
+    auto ask = [&](bool isAllLanguage) {
+        KSDK::Instance()->ShowPrivacy(
+            &data, [&] { accepted++; }, isAllLanguage);
+        return !game.phone.dialogs.Empty();
+    };
+    game.phone.device.language = Phone::SystemLanguage::English;
+    EXPECT_FALSE(ask(false));
+    EXPECT_TRUE(ask(true));
+    EXPECT_EQ(game.phone.bridge.Calls().back().arguments.at(2).Text(), "A;http://a");
+    game.phone.dialogs.Press(0);
+    EXPECT_EQ(accepted, 0);
+    game.player.Wait(0.1f);
+    EXPECT_EQ(accepted, 1);
+    EXPECT_FALSE(ask(true));
+    EXPECT_EQ(accepted, 2);
+}
+
+TEST(Services, HaveNeutralAnswersOffThePhone) {
+    RunningGame game;
+    auto& bridge = AndroidJavaClassMgr::Instance();
+    EXPECT_EQ(bridge.GetAppVersionCode(), "105");
+    EXPECT_FALSE(bridge.IsMessageNotificationServiceOpen());
+    game.phone.device.platform = Phone::RuntimePlatform::None;
+    for (auto& text :
+         {bridge.GetPackageName(), bridge.GetPackageName2(), bridge.GetAppVer(), bridge.GetAppVersionCode(),
+          bridge.GetUUID(), bridge.GetInternalPath(), bridge.GetPermisions(), bridge.GetCurrentActivity()})
+        EXPECT_EQ(text, "");
+    EXPECT_TRUE(bridge.IsMessageNotificationServiceOpen());
+}
+
+struct PopsTest : testing::Test {
+    RunningGame game;
+    PopsTest() {
+        game.PassGates();
+        game.WaitFor("Window_Start");
+        game.WaitUntil([] { return bool(UpdateVersionHelper::readedVersionInfo); }, "the version");
+    }
+};
+
+TEST_F(PopsTest, NewVersionsAreOfferedOnceAndOldOnesExpire) {
+    struct Case {
+        bool update;
+        float version;
+        int64_t expiresIn;
+        bool offered, expired;
+    };
+    for (auto& [update, version, expiresIn, offered, expired] : {
+             Case{true, 106, 0, true, false},
+             Case{false, 106, 0, false, false},
+             Case{true, 105, -10, false, false},
+             Case{true, 0, -10, false, false},
+             Case{true, 105.5, -10, false, true},
+             Case{true, 106, -10, true, true},
+             Case{true, 106, 100, true, false},
+         }) {
+        UpdateVersionHelper::hasWatchedUpdateVersionPop = false;
+        UpdateVersionHelper::readedVersionInfo = std::make_unique<GetVersionInfo>();
+        auto& info = *UpdateVersionHelper::readedVersionInfo;
+        info.update = update;
+        info.version = version;
+        if (expiresIn != 0) info.expirationTime = GetServerTime::Now() + expiresIn;
+        EXPECT_EQ(UpdateVersionHelper::CheckVersionIsExpirationTime(), expired) << version;
+        UpdateVersionHelper::OpenPopIfNewVersionIsReady();
+        EXPECT_EQ(UpdateVersionHelper::hasWatchedUpdateVersionPop, offered) << version;
+    }
+}
+
+TEST_F(PopsTest, AnUpdateTellsWhatIsNew) {
+    std::vector<std::string> opened;
+    Engine::Browser::SetOpener([&](const std::string& url) {
+        opened.push_back(url);
+        return true;
+    });
+    auto show = [&](const char* content, bool forced) {
+        auto& info = *UpdateVersionHelper::readedVersionInfo;
+        info = {.forced = forced, .title = "A\\nB", .content = content, .url = "https://store"};
+        UpdateVersionHelper::OpenUpdateVersionPop();
+        game.player.Wait(0.3f);
+    };
+    show("Spring\\nNew clothes\nNew rooms", true);
+    EXPECT_EQ(game.player.Read("KKTxt_Title"), "A\nB");
+    EXPECT_EQ(game.player.Read("KKTxt_UpdateTitle"), "Spring");
+    EXPECT_EQ(game.player.Read("ChangeInfo_Templete"), "New rooms");
+    EXPECT_FALSE(game.player.Sees("Pop_VersionUpdate/UIBtn_Close"));
+    game.player.Tap("UIBtn_Get");
+    EXPECT_TRUE(game.player.Sees("Pop_VersionUpdate"));
+    show("Only this", false);
+    EXPECT_FALSE(game.player.Sees("ChangeInfo_Templete"));
+    game.player.Tap("UIBtn_Get");
+    EXPECT_FALSE(game.player.Sees("Pop_VersionUpdate"));
+    EXPECT_THAT(opened, ElementsAre("https://store", "https://store"));
+    Engine::Browser::SetOpener(nullptr);
+}
+
+TEST_F(PopsTest, OneBackupADay) {
+    auto& bag = *(GameDataMgr::_InBagItemUserData = std::make_shared<InBagItemUserData>());
+    bag.OnLoadFailAndNew();
+    UserInfo::SetUnionID("me");
+    UserInfo::GetUserInfo()->logintype = LoginType::WeChat;
+    Pop_CloudUpData::Open();
+    game.player.Wait(0.3f);
+    EXPECT_EQ(game.player.Read("m_BackTime"), "还未备份");
+    game.server.SetFault("/obj", Backend::Fault::Refuse);
+    auto backUp = [&] {
+        game.player.Tap("m_BackBtn");
+        EXPECT_FALSE(game.player.Sees("m_BackBtn"));
+        game.WaitUntil([&] { return game.phone.dialogs.Empty(); }, "the upload");
+        game.player.Wait(0.1f);
+    };
+    backUp();
+    EXPECT_EQ(game.player.Read("uiFloatText"), "存档备份失败!");
+    EXPECT_EQ(Pop_CloudUpData::GetBeginBackInfo(), "");
+    game.server.SetFault("/obj", Backend::Fault::None);
+    backUp();
+    EXPECT_NE(game.player.Read("m_BackTime"), "还未备份");
+    EXPECT_TRUE(game.player.Sees("m_TipText"));
+    EXPECT_FALSE(game.player.Sees("m_BackBtn"));
+    EXPECT_TRUE(UserInfo::hasCheckCloudData());
+    GameDataMgr::_InBagItemUserData = nullptr;
+}
+
+TEST_F(PopsTest, ADownloadedSaveCanBeTurnedDown) {
+    auto account = UserInfo::GetUserInfo();
+    account->sucBakInfo = "1700000000:7";
+    account->Save();
+    GameDataSaveHelper::Stop();
+    Engine::Files::Write(game.storage / "kestrum/VCData/Theirs", "x");
+    Pop_CloudNewData::Open();
+    game.player.Wait(0.3f);
+    EXPECT_EQ(game.player.Read("FanNum"), "7");
+    game.player.Tap("UIBtn_KeepLocal");
+    EXPECT_FALSE(game.player.Sees("Pop_CloudNewData"));
+    EXPECT_FALSE(std::filesystem::exists(game.storage / "kestrum/VCData/Theirs"));
+    EXPECT_TRUE(std::filesystem::exists(game.storage / "kestrum/VCData/AppUserData"));
+}
+
+TEST(BackupInfo, TheNewerOneCounts) {
+    struct Case {
+        const char *done, *begun, *fans;
+    };
+    for (auto& [done, begun, fans] :
+         {Case{"", "", nullptr}, Case{"100:1", "", "1"}, Case{"", "90:2", "2"}, Case{"100:1", "101:2", "2"},
+          Case{"100:1", "100:2", "2"}, Case{"100:1", "99:2", "1"}, Case{"100", "", nullptr},
+          Case{"1:2:3", "", nullptr}}) {
+        UserInfo account;
+        account.sucBakInfo = done;
+        account.beginBakInfo = begun;
+        auto latest = BackupInfo::Latest(account);
+        EXPECT_EQ(latest ? latest->fans : "-", fans ? fans : "-") << done << " " << begun;
+    }
+}
+
+}  // namespace
+}  // namespace Game
