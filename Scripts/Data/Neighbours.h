@@ -94,6 +94,11 @@ inline std::function<void(const std::string& key)> ClearReddot = [](const std::s
 
 /// The player has come to a step of the career that all players have in common.
 inline std::function<void(int32_t level)> OnLevel = [](int32_t) {};
+/// A step of a new player's first minutes has begun, or is done; and one of those that may follow. Each
+/// counts once.
+inline std::function<void(int32_t step)> OnMission_Fresh_Start = [](int32_t) {};
+inline std::function<void(int32_t step)> OnMission_Fresh_Complete = [](int32_t) {};
+inline std::function<void(int32_t step)> OnMission_Additional_Start = [](int32_t) {};
 /// A mission of the tutorial has begun, or is done.
 inline std::function<void(const std::string& missionId, int64_t order)> OnMission_SideQuest_Start =
     [](const std::string&, int64_t) {};

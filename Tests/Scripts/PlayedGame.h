@@ -4,11 +4,13 @@
 #include "Scripts/Data/StartRoad.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/GameView/GameRootMgr.h"
+#include "Scripts/UI/MAudioMgr.h"
 #include "Tests/Scripts/GameScreen.h"
 
 /// The game of a new player, right before the rooms open: all tables, records, bundles and managers.
 struct PlayedGame : GameScreen {
     explicit PlayedGame(Engine::ScreenPixels size = {360, 640}) : GameScreen(AllBundles(), size) {
+        Game::MAudioMgr::Instance()->Init();
         auto& data = Game::GameDataMgr::Instance();
         data.Clear();
         data.Init();

@@ -1,0 +1,62 @@
+#include "Scripts/Studio/Window_Comics.h"
+
+#include "Scripts/Data/GameDataMgr.h"
+#include "Scripts/Data/Neighbours.h"
+#include "Scripts/Data/TempUserData.h"
+#include "Scripts/Framework/Controls.h"
+#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/UI/MAudioMgr.h"
+
+namespace Game {
+
+Ref<Window_Comics> Window_Comics::Open() {
+    return WindowMgr::Instance()->Open<Window_Comics>(EWindowName::Window_Comics, {}, ABNames::lancher);
+}
+
+Routine Window_Comics::Complete(Ref<Window_Comics> window) {
+    co_await Until([&] { return !window || window->isClose; });
+    co_await NextFrame();
+}
+
+void Window_Comics::Init(const OpenData&) {
+    ExtendMethods::SetOnClick(UIBtn_Next, {this, &Window_Comics::OnNextClick});
+    ExtendMethods::SetOnClick(UIBtn_Skip, {this, &Window_Comics::OnSkipClick});
+}
+
+void Window_Comics::Open(const OpenData&) {
+    Neighbours::OnMission_Fresh_Start(1);
+    index = 0;
+    MAudioMgr::Instance()->PlayBGM("BGM_Comics");
+    ShowPage();
+}
+
+void Window_Comics::ShowPage() {
+    if (index < 0 || index >= PageCount) return Log::e(Format("开场漫画未处理的类型:{0}", index));
+    std::string page = Format("Comics_Animation_P{0}Start", index + 1);
+    bool stillMoves = animator->IsIn(page) && animator->Progress() < 1;
+    animator->Play(page, stillMoves ? 1.f : 0.f);
+    Tran_Tips->SetActive(stillMoves);
+}
+
+void Window_Comics::OnPerAnimOver() {
+    Tran_Tips->SetActive(true);
+    index++;
+}
+
+void Window_Comics::OnNextClick() {
+    index < PageCount ? ShowPage() : OnSkipClick();
+}
+
+void Window_Comics::OnSkipClick() {
+    if (std::exchange(isClose, true)) return;
+    DelayCallAction::Instance()->DelayAction(1, {this, &Window_Comics::Close});
+}
+
+void Window_Comics::OnClosed() {
+    GameDataMgr::_TempUserData->Set(saveKey, "True");
+    Neighbours::OnLevel(2);
+    MAudioMgr::Instance()->PlayBGM("BGM_InGame");
+}
+
+}  // namespace Game
