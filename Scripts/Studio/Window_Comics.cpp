@@ -4,7 +4,6 @@
 #include "Scripts/Data/Neighbours.h"
 #include "Scripts/Data/TempUserData.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/UI/MAudioMgr.h"
 
@@ -14,14 +13,9 @@ Ref<Window_Comics> Window_Comics::Open() {
     return WindowMgr::Instance()->Open<Window_Comics>(EWindowName::Window_Comics, {}, ABNames::lancher);
 }
 
-Routine Window_Comics::Complete(Ref<Window_Comics> window) {
-    co_await Until([&] { return !window || window->isClose; });
-    co_await NextFrame();
-}
-
 void Window_Comics::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Next, {this, &Window_Comics::OnNextClick});
-    ExtendMethods::SetOnClick(UIBtn_Skip, {this, &Window_Comics::OnSkipClick});
+    ExtendMethods::SetOnClick(UIBtn_Skip, {this, &Window_Comics::Leave});
 }
 
 void Window_Comics::Open(const OpenData&) {
@@ -45,12 +39,7 @@ void Window_Comics::OnPerAnimOver() {
 }
 
 void Window_Comics::OnNextClick() {
-    index < PageCount ? ShowPage() : OnSkipClick();
-}
-
-void Window_Comics::OnSkipClick() {
-    if (std::exchange(isClose, true)) return;
-    DelayCallAction::Instance()->DelayAction(1, {this, &Window_Comics::Close});
+    index < PageCount ? ShowPage() : Leave();
 }
 
 void Window_Comics::OnClosed() {

@@ -1,17 +1,15 @@
 #pragma once
 #include "Engine/Core/Methods.h"
 #include "Engine/Motion/Animator.h"
+#include "Scripts/Studio/OpeningWindow.h"
 #include "Scripts/UI/UIButton.h"
-#include "Scripts/UI/WindowMgr.h"
 
 namespace Game {
 
 /// The comic that a new player sees first. A tap finishes the page that still moves, or turns to the next.
-class Window_Comics : public WindowBase {
+class Window_Comics : public OpeningWindow {
 public:
     static Ref<Window_Comics> Open();
-    /// Ends when the player is through. The window itself goes a second later.
-    static Routine Complete(Ref<Window_Comics> window);
 
 private:
     void Init(const OpenData& data) override;
@@ -20,7 +18,6 @@ private:
     void OnClosed() override;
 
     void OnNextClick();
-    void OnSkipClick();
     void ShowPage();
     /// Each page calls it at its end.
     void OnPerAnimOver();
@@ -29,14 +26,13 @@ private:
     static constexpr const char* saveKey = "IsShowComic";
     /// The page that is shown, or the next one once it has ended.
     int32_t index = 0;
-    bool isClose = false;
 
     Ref<UIButton> UIBtn_Next, UIBtn_Skip;
     /// Says that it goes on with a tap.
     Ref<Node> Tran_Tips;
     Ref<Engine::Animator> animator;
 
-    DESCRIBE(Window_Comics, WindowBase, UIBtn_Next, UIBtn_Skip, Tran_Tips, animator)
+    DESCRIBE(Window_Comics, OpeningWindow, UIBtn_Next, UIBtn_Skip, Tran_Tips, animator)
     METHODS(Window_Comics, OnPerAnimOver)
 };
 

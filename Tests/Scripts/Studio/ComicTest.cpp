@@ -48,7 +48,7 @@ TEST_F(ComicTest, TurnsAPageOnceItHasEnded) {
 TEST_F(ComicTest, LetsGoOnBeforeItIsGone) {
     bool goesOn = false;
     auto wait = [](Ref<Window_Comics> comic, bool& goesOn) -> Routine {
-        co_await Window_Comics::Complete(comic);
+        co_await comic->Complete();
         goesOn = true;
     };
     game.scene.Get<Engine::Routines>().Start(wait(comic, goesOn));

@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "Engine/UI/InputField.h"
+#include "Scripts/Game.h"
+
+namespace Game {
+
+/// Checks the name that the player writes into the field beside it.
+class InputFieldHelp : public Component {
+public:
+    /// The first banned word in it, or "".
+    std::string GetSensitiveWords() const;
+    /// The first character that belongs in no name, such as a space, or "". Emoji are welcome.
+    std::string GetNotNameWords() const;
+
+private:
+    static const std::vector<std::string>& SensitiveWords();
+
+    DESCRIBE(InputFieldHelp, Component)
+};
+
+/// Makes names out of common Chinese characters.
+struct GenerateChineseWordHelper {
+    /// The same seed makes the same name; -1 makes any.
+    static std::string GenerateChineseWord(int32_t count, int32_t seed);
+};
+
+}  // namespace Game
