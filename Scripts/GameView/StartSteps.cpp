@@ -3,6 +3,7 @@
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/GameView/View_Studio.h"
 #include "Scripts/GameView/View_Warehouse.h"
+#include "Scripts/GameView/Window_Main.h"
 
 namespace Game {
 namespace {
@@ -11,6 +12,7 @@ const bool joined = StartRoad::Join({
     {"View_Studio.Open", [] { ViewMgr::Instance()->Open(EGameView::View_Studio, ABNames::studio); }},
     {"View_Warehouse.Open", [] { ViewMgr::Instance()->Open(EGameView::View_Warehouse, ABNames::warehouse); }},
     {"View_LiveRoom.Open", [] { ViewMgr::Instance()->Open(EGameView::View_LiveRoom, ABNames::liveroom); }},
+    {"Window_Main.Open", [] { Window_Main::Open(); }},
 });
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/GameView/View_Studio.h"
+#include "Scripts/GameView/Window_Main.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/UITransitions.h"
 #include "Tests/Scripts/Data/DataTest.h"
@@ -97,6 +98,23 @@ TEST_F(RoomsTest, LieSideBySideOnceTheThirdGuideIsOver) {
     EXPECT_EQ(swipe(-250), EGameView::View_LiveRoom);
     EXPECT_EQ(swipe(-250), EGameView::View_Warehouse);
     EXPECT_EQ(swipe(250), EGameView::View_LiveRoom);
+}
+
+TEST_F(RoomsTest, ArrowsLeadToTheNextRoom) {
+    Window_Main::Open();
+    auto arrows = [&] {
+        game.player.Wait(0.6f);
+        return std::string(game.player.Sees("FBtn_Left") ? "<" : "") +
+               (game.player.Sees("FBtn_Right") ? ">" : "");
+    };
+    EXPECT_EQ(arrows(), "<>");
+    game.player.Tap("FBtn_Right");
+    EXPECT_EQ(arrows(), "<");
+    game.player.Tap("FBtn_Left");
+    EXPECT_EQ(arrows(), "<>");
+    game.player.Tap("FBtn_Left");
+    EXPECT_EQ(arrows(), ">");
+    EXPECT_EQ(ScenesNavigation::CurrentFocusNode->GetViewType(), EGameView::View_Studio);
 }
 
 TEST_F(RoomsTest, OneThatCannotOpenLeavesThePlayerWhereHeWas) {

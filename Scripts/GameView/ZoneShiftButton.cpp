@@ -1,0 +1,36 @@
+#include "Scripts/GameView/ZoneShiftButton.h"
+
+#include "Scripts/Framework/MEventCentre.h"
+
+namespace Game {
+
+void ZoneShiftButton::Created() {
+    MEventCentre::AddListener(this, MEventType::OnFocusViewArgs, &ZoneShiftButton::OnFocusView);
+}
+
+void ZoneShiftButton::Destroyed() {
+    MEventCentre::RemoveListener(this);
+}
+
+void ZoneShiftButton::Enabled() {
+    BaseFuncButton::Enabled();
+    StartRoutine(KeepUpToDate());
+}
+
+Routine ZoneShiftButton::KeepUpToDate() {
+    while (true) {
+        RefreshUI();
+        co_await Seconds(1);
+    }
+}
+
+void ZoneShiftButton::RefreshUI() {
+    auto neighbour = ScenesNavHelper::Get(ScenesNavigation::CurrentFocusNode, direction);
+    GetNode().SetActive(bool(neighbour));
+    if (!neighbour) return;
+    std::string newsType;
+    bool hasNews = neighbour->viewBase->CheckHaveNews(newsType);
+    btnAnim->Play(hasNews ? "ZoneShiftButton_Animation_HighLight" : "ZoneShiftButton_Animation_Idle");
+}
+
+}  // namespace Game
