@@ -5,6 +5,7 @@
 #include "Scripts/Data/StartRoad.h"
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/DeviceBridge.h"
 #include "Scripts/Framework/EventCenter.h"
 #include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/Log.h"
@@ -14,7 +15,6 @@
 #include "Scripts/Framework/TimeMgr.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Framework/ZipHelper.h"
-#include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/Services/KSDKSetting.h"
 #include "Scripts/Services/KSDK_Factory.h"
 

@@ -4,7 +4,7 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/JsonUtil.h"
-#include "Scripts/Game.h"
+#include "Scripts/UI/PopBase.h"
 
 namespace Game {
 
@@ -15,10 +15,12 @@ std::unique_ptr<T> LoadResource(std::string_view path) {
     return asset ? JsonUtil::FromJson<T>(asset->text, path) : nullptr;
 }
 
-/// Puts one of the built-in screens into the layer: those of the gates, which belong to no manager.
+/// Lets one of the built-in pops grow in on the layer: those of the gates, which belong to no manager.
 template <class T>
 Ref<T> OpenBuiltIn(std::string_view path, Node& layer) {
-    return Engine::Resources::Load<Engine::Template>(path)->Instantiate(layer).template Get<T>();
+    Node& pop = Engine::Resources::Load<Engine::Template>(path)->Instantiate(layer);
+    PopEffectHelper::SetPopTweeningFast(*pop.Find("Tran_PopBody"));
+    return pop.Get<T>();
 }
 
 }  // namespace Game

@@ -29,7 +29,9 @@ TEST(Gates, APlayerPassesAllOfThemOnce) {
     game.WaitFor("Pop_PermissionsRequest");
     EXPECT_EQ(game.player.Read("Sol_PermissionCell/name"), "设备信息") << "a row for each thing asked for";
 
+    game.player.Wait(0.2f);
     game.player.Tap("Btn_Refuse");
+    game.player.Wait(0.1f);
     EXPECT_EQ(game.player.Read("uiFloatText"), "须同意才能进入游戏");
     EXPECT_EQ(Preference("IsAgreement"), "");
     game.player.Tap("m_Button1");
@@ -55,11 +57,16 @@ TEST(Gates, APlayerPassesAllOfThemOnce) {
     EXPECT_EQ(Preference("AuthenticationPi").size(), 38u);
     EXPECT_FALSE(game.player.Sees("Pop_NonageTip"));
 
-    // The next start knows the player, and tells the relay of every coming and going.
+    // The relay hears of every coming and going, and the next start knows the player.
+    auto waitForReport = [&](size_t count, bool cameIn) {
+        game.WaitUntil([&] { return game.server.PlayReports().size() == count; }, "a report");
+        EXPECT_EQ(game.server.PlayReports().back().cameIn, cameIn);
+    };
+    waitForReport(1, true);
     game.phone.onPause(true);
+    waitForReport(2, false);
     game.phone.onPause(false);
-    game.WaitUntil([&] { return game.server.PlayReports().size() == 3; }, "three reports");
-    EXPECT_TRUE(game.server.PlayReports()[0].cameIn);
+    waitForReport(3, true);
     bool passed = false;
     Pop_PermissionsRequest::IfNeedOpen({}, nullptr, std::make_shared<DefaultPermission>(),
                                        *UIMgr::Instance->m_StackPopContent, [&] { passed = true; });

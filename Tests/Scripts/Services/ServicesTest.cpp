@@ -9,7 +9,9 @@
 #include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
+#include "Scripts/Services/Authentication.h"
 #include "Scripts/Services/BackupInfo.h"
+#include "Scripts/Services/CheckNewConfig.h"
 #include "Scripts/Services/KSDK.h"
 #include "Scripts/Services/KSDK_Factory.h"
 #include "Scripts/Services/Pop_CloudNewData.h"
@@ -92,6 +94,43 @@ TEST(Services, HaveNeutralAnswersOffThePhone) {
           bridge.GetUUID(), bridge.GetInternalPath(), bridge.GetPermisions(), bridge.GetCurrentActivity()})
         EXPECT_EQ(text, "");
     EXPECT_TRUE(bridge.IsMessageNotificationServiceOpen());
+}
+
+TEST(Services, ATestAsksTheRelaysTestService) {
+    RunningGame game;
+    AuthenticationAsset asset = *AuthenticationAsset::Find();
+    asset.isTest = true;
+    Instead settings(AuthenticationAsset::Find, [&] { return &asset; });
+    std::vector<int32_t> answers;
+    auto keep = [&](const ResponseData& answer) { answers.push_back(answer.status); };
+    Authentication::GetIdCard("某一一", "110000190101010001", "100000000000000001", keep, "case01");
+    Authentication::QueryIdCard("300000000000000001", keep, "case06");
+    Authentication::Loginout("100000000000000001", "1fffbjzos82bs9cnyj1dna7d6d29zg4esnh99u", 0, "case07");
+    game.WaitUntil([&] { return answers.size() == 2 && !game.server.PlayReports().empty(); }, "the answers");
+    EXPECT_THAT(answers, testing::UnorderedElementsAre(0, 2));
+    EXPECT_THAT(game.server.Requests(), testing::IsSupersetOf({"POST /test/authentication/check/case01",
+                                                               "GET /test/authentication/query/case06",
+                                                               "POST /test/collection/loginout/case07"}));
+}
+
+TEST(Services, ReadWhatTheRelayAnswers) {
+    struct Case {
+        const char* text;
+        int32_t code, status;
+        const char* pi;
+    };
+    for (auto& [text, code, status, pi] :
+         {Case{R"({"errcode":0,"data":{"result":{"status":1,"pi":""}}})", 0, 1, ""},
+          Case{R"({"errcode":0,"data":{"result":{"pi":"p"}}})", 0, -1, "p"},
+          Case{R"({"errcode":2001,"data":{"result":{"status":0,"pi":"p"}}})", 2001, -1, ""},
+          Case{R"({"errcode":0,"data":""})", 0, -1, ""}, Case{R"({"error":0})", -1, -1, ""},
+          Case{"<html>", -1, -1, ""}}) {
+        ResponseData answer = Authentication::GetResult(text);
+        EXPECT_EQ(answer.errcode, code) << text;
+        EXPECT_EQ(answer.status, status) << text;
+        EXPECT_EQ(answer.pi, pi) << text;
+        EXPECT_EQ(answer.errmsg, text);
+    }
 }
 
 struct PopsTest : testing::Test {
@@ -198,6 +237,16 @@ TEST_F(PopsTest, ADownloadedSaveCanBeTurnedDown) {
     EXPECT_FALSE(game.player.Sees("Pop_CloudNewData"));
     EXPECT_FALSE(std::filesystem::exists(game.storage / "kestrum/VCData/Theirs"));
     EXPECT_TRUE(std::filesystem::exists(game.storage / "kestrum/VCData/AppUserData"));
+}
+
+TEST_F(PopsTest, DownloadedTablesCountWhileThePackedOnesAreNoNewer) {
+    EXPECT_TRUE(Neighbours::IsLocalNew());
+    for (auto& [index, isLocalNew] : {std::pair(R"({"_time": 1})", false), std::pair(R"({"_time": 0})", true),
+                                      std::pair("no index", true), std::pair(R"({"_time": 9})", false)}) {
+        Engine::Files::Write(ConfigTable::roPath() + "configfiles.json", index);
+        CheckNewConfig::Instance().Init();
+        EXPECT_EQ(Neighbours::IsLocalNew(), isLocalNew) << index;
+    }
 }
 
 TEST(BackupInfo, TheNewerOneCounts) {
