@@ -4,6 +4,7 @@
 #include "Scripts/Data/GameDataMgr.h"
 #include "Scripts/Data/GameDataSaveHelper.h"
 #include "Scripts/Data/GameMgr.h"
+#include "Scripts/Data/Neighbours.h"
 #include "Scripts/Data/StartRoad.h"
 #include "Scripts/Data/TempUserData.h"
 #include "Scripts/Framework/DelayCallAction.h"
@@ -16,6 +17,8 @@
 #include "Scripts/Services/Pop_NonageTip.h"
 #include "Scripts/Services/Pop_PermissionsRequest.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
+#include "Scripts/Studio/Window_CharacterCreate.h"
+#include "Scripts/Studio/Window_Comics.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/Pop_CommonWarning.h"
 #include "Scripts/UI/UITransitions.h"
@@ -114,21 +117,21 @@ Routine Window_Start::LoadData() {
     StartRoad::Take("MStatistics.OnLoadData");
     if (GameDataMgr::_TempUserData->Get("IsShowComic", "False") == "False") {
         UITransitions::Instance()->Hide();
-        StartRoad::Take("MStatistics.OnShowComic");
-        co_await GoThrough(EWindowName::Window_Comics, ABNames::lancher);
+        Neighbours::OnMission_Fresh_Complete(0);
+        co_await GoThrough(Window_Comics::Open());
     }
     if (GameDataMgr::_CharacterUserData->Name.empty()) {
         if (UITransitions::Instance()->IsPlay()) UITransitions::Instance()->Hide();
-        co_await GoThrough(EWindowName::Window_CharacterCreate, ABNames::ui);
+        co_await GoThrough(Window_CharacterCreate::Open());
         UITransitions::Instance()->Play({this, [this] { StartRoutine(StartGame()); }});
     } else {
         StartRoutine(StartGame());
     }
 }
 
-Routine Window_Start::GoThrough(EWindowName name, ABNames bundle) {
-    Ref<WindowBase> window = WindowMgr::Instance()->Open(name, {}, bundle);
-    co_await Until([&] { return !window || !window->IsRunning(); });
+Routine Window_Start::GoThrough(Ref<OpeningWindow> window) {
+    if (window) co_await window->Complete();
+    co_await Until([&] { return !window; });
 }
 
 Routine Window_Start::StartGame() {

@@ -3,8 +3,8 @@
 #include "Engine/Motion/Figure.h"
 #include "Engine/UI/Button.h"
 #include "Scripts/Services/UserPermission.h"
+#include "Scripts/Studio/OpeningWindow.h"
 #include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/WindowMgr.h"
 
 namespace Game {
 
@@ -31,7 +31,7 @@ private:
     Routine LoadData();
     Routine StartGame();
     /// Lets the player go through another window, until it is gone.
-    static Routine GoThrough(EWindowName name, ABNames bundle);
+    static Routine GoThrough(Ref<OpeningWindow> window);
 
     /// By day the sun stands behind the streamer instead of the moon.
     void LightStage();

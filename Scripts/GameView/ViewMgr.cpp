@@ -1,7 +1,9 @@
 #include "Scripts/GameView/ViewMgr.h"
 
+#include "Engine/Scene/Stage.h"
 #include "Scripts/GameView/BaseSceneNode.h"
 #include "Scripts/GameView/GameRootMgr.h"
+#include "Scripts/UI/UIMgr.h"
 #include "Scripts/UI/UITransitions.h"
 
 namespace Game {
@@ -20,6 +22,9 @@ void ViewMgr::Clear() {
 }
 
 Ref<ViewBase> ViewMgr::Open(EGameView view, const ABName& abName) {
+    // Rooms are drawn 14 units high. On a taller screen all of them grow.
+    float screenHeight = 2 * UIMgr::Instance->uiCamera->HalfHeight();
+    GameRootMgr::Instance->GetNode().SetLocalScale(std::max(1.f, screenHeight / 14));
     Ref<ViewBase> opened = views.Find(ToText(view));
     if (!opened) opened = views.Make(ToText(view), abName, GameRootMgr::Instance->GetNode());
     if (!opened) return nullptr;
