@@ -77,10 +77,8 @@ public:
                              "读取到了空的表,type=" + Engine::PrettyTypeName(typeid(TValue)));
             return;
         }
-        std::erase(*datas, nullptr);
-        for (size_t i = 0; i < datas->size(); i++) {
-            TValue* row = (*datas)[i].get();
-            if (!GetID(*row).empty()) _Dictionary.emplace(GetID(*row), row);
+        for (auto& row : *datas) {
+            if (!GetID(*row).empty()) _Dictionary.emplace(GetID(*row), row.get());
             DispatchItem(*row);
         }
         GenericDicEnd();

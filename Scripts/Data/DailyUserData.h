@@ -125,7 +125,6 @@ public:
     int32_t specialEventCount = 0;
 
     void OnPassDay() override;
-    OrderedMap<std::string, int64_t>& RandomEventDailyCount() { return _RandomEventDailyCount; }
     void ReleaseRandomEventDailyCount(const std::string& id, int64_t count);
     void ReleaseSpecialEventCount();
     bool CheckIsHaveRemainTime(const std::string& id) const;

@@ -5,12 +5,15 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scene/Routines.h"
 #include "Engine/Scene/Template.h"
+#include "Scripts/Data/DailyUserData.h"
 #include "Scripts/Data/GameDataSaveHelper.h"
 #include "Scripts/Data/GameMgr.h"
 #include "Scripts/Data/LanguageMgr.h"
 #include "Scripts/Data/StartRoad.h"
 #include "Scripts/Data/TempUserData.h"
 #include "Scripts/Data/WeatherMgr.h"
+#include "Scripts/Framework/Asset.h"
+#include "Scripts/Framework/DeviceBridge.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Framework/TimerMgr.h"
 #include "Tests/Scripts/Data/DataTest.h"
@@ -69,6 +72,12 @@ struct StartTest : DataTest {
 };
 
 TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
+    // Someone else is loading a bundle already.
+    scene.Get<Engine::Routines>().Start(AssetBundleMgr::Instance().Init());
+    while (!AssetBundleMgr::Instance().IsLoading(ABNames::sounds)) {
+        scene.Step(0.1f);
+        AssetBundleMgr::Instance().LoadABAsync(ABNames::sounds);
+    }
     Launch();
     GameMgr::OnApplicationPause(true);  // also before there is anything to save
     Play();
@@ -80,12 +89,16 @@ TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
     for (int second = 0; second < 11; second++) scene.Step(1);
     EXPECT_EQ(GameMgr::GameTotalTime(), 10);
 
-    // Saved, and the file replaced before the restart: that is what comes back.
+    // The files are replaced before the restart, by ones of an earlier day: that is what comes back.
     GameDataSaveHelper::Finish();
     GameDataMgr::_TempUserData->Set("GameTotalTime", 500);
     SLTools::Save(GameDataMgr::_TempUserData.get(), true);
+    DailyUserData earlier;
+    earlier._DailySoloUserDataArgs.totalSoloWinCount = 42;
+    earlier._DailySoloUserDataArgs.nextDayStamp = 1600000000;
+    SLTools::Save(&earlier, true);
+    Instead trusted(K_SDK::GetServerTime::IsGetServerTime, true);
     auto tables = GameDataMgr::LanguageCfgs;
-    auto record = std::weak_ptr(GameDataMgr::_TempUserData);
     taken.clear();
     game->ReStart();
     EXPECT_EQ(taken.substr(0, taken.find("ReceiveEventPop.Init")),
@@ -93,6 +106,9 @@ TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
     Play();
     EXPECT_EQ(GameDataMgr::LanguageCfgs, tables) << "tables are read once";
     EXPECT_EQ(GameMgr::GameTotalTime(), 500);
+    auto& duels = GameDataMgr::_DailyUserData->_DailySoloUserDataArgs;
+    EXPECT_EQ(duels.totalSoloWinCount, 42) << "the new day came to this record, not to the one before";
+    EXPECT_GT(duels._SoloRemoveCDCount, 0);
     EXPECT_TRUE(GameMgr::IsGameInied);
     for (int second = 0; second < 6; second++) scene.Step(1);
     EXPECT_EQ(GameMgr::GameTotalTime(), 505) << "one timer, not two";
@@ -111,6 +127,23 @@ TEST_F(StartTest, ARecordOfSomeoneElseEndsTheRoad) {
     EXPECT_EQ(GameDataMgr::_InBagItemUserData, nullptr);
     EXPECT_EQ(lifted, 1);
     EXPECT_GE(noticed, 1);
+}
+
+TEST_F(StartTest, AMissingBundleEndsTheRoadWithANotice) {
+    struct Device : DeviceBridge {
+        std::string alert;
+        void ShowAlert(const std::string&, const std::string& message, const std::string&,
+                       const std::string&) override {
+            alert = message;
+        }
+    } device;
+    DeviceBridge::Install(&device);
+    Instead nowhere(Kestrum::Asset::AssetUtility::Folder(), storage.path);
+    Launch();
+    EXPECT_TRUE(WaitUntil([&] { return !device.alert.empty(); }));
+    EXPECT_THAT(device.alert, testing::HasSubstr("material_shader"));
+    EXPECT_FALSE(Reached("Window_Start.Open"));
+    DeviceBridge::Install(nullptr);
 }
 
 TEST_F(StartTest, SplashAdsComeByChance) {
