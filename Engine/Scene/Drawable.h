@@ -29,6 +29,9 @@ public:
     /// With what it is drawn now: its own sorting, or that of the canvas or group around it.
     Sorting GetSorting() const;
 
+    /// Whether the masks around it cut it off: a parcel that came through the door stands in front of it.
+    void SetMasked(bool on);
+
     /// Its place in the last picture, counted from below; -1 when it was not drawn.
     int DrawIndex() const;
 
@@ -46,13 +49,13 @@ private:
     friend class Stage;
     StagePart Part() const final { return StagePart::Drawable; }
     Color color;
-    bool ownSorting = false;
+    bool ownSorting = false, masked = true;
     SortingLayer layer = SortingLayer::Default;
     int32_t order = 0;
     int drawIndex = -1;
     uint32_t drawnIn = 0;
 
-    DESCRIBE(Drawable, Component, color, ownSorting, layer, order)
+    DESCRIBE(Drawable, Component, color, ownSorting, layer, order, masked)
 };
 
 /// Sorts all that hangs below it by its place in the tree. One inside another goes along with it unless it

@@ -44,6 +44,10 @@ Sorting Drawable::GetSorting() const {
     return {layer, order};
 }
 
+void Drawable::SetMasked(bool on) {
+    if (std::exchange(masked, on) != on) GetScene().MarkOrderChanged();
+}
+
 int Drawable::DrawIndex() const {
     return drawnIn == uint32_t(GetScene().Get<Stage>().Version()) && IsRunning() ? drawIndex : -1;
 }
@@ -211,6 +215,7 @@ void Stage::AddDrawables(const Node& node, const Around& around) {
         bool inCanvas = around.canvas && !drawable->ownSorting;
         Entry entry = around.entry;
         entry.drawable = drawable;
+        if (!drawable->masked) entry.mask = nullptr;
         if (!inCanvas) entry.sorting = {drawable->layer, drawable->order};
         Unit& unit = inCanvas ? *around.canvas : *around.free;
         unit.items.push_back(

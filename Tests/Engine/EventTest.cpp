@@ -95,6 +95,30 @@ TEST_F(EventTest, GoesThroughAPressInOrder) {
     EXPECT_EQ(Told(), "a:enter a:down a:begin a:drag a:drag ") << "who is gone hears nothing more";
 }
 
+TEST_F(EventTest, NoFingerIsTooFastToBeSeen) {
+    Input& input = scene.Get<Input>();
+    auto tell = [&] {
+        Step();
+        for (auto& touch : input.Touches())
+            story += std::to_string(int(touch.phase)) + "@" + std::to_string(int(touch.position.x)) + " ";
+        story += input.Pressed()    ? "pressed "
+                 : input.Released() ? "released "
+                 : input.Held()     ? "held "
+                                    : "- ";
+    };
+    input.Press({10, 5});
+    input.Move({20, 5});
+    input.Release({30, 5});
+    input.Press({40, 5});
+    for (int i = 0; i < 4; i++) tell();
+    EXPECT_EQ(Told(), "0@10 pressed 3@30 released 0@40 pressed 2@40 held ")
+        << "a touch that ended is still listed in its last frame";
+    input.Cancel();
+    tell();
+    tell();
+    EXPECT_EQ(Told(), "4@40 released - ");
+}
+
 TEST_F(EventTest, HitsOnlyWhatCanBeTouched) {
     AddImage(screen, "back", {0, 0}, {600, 600});
     AddImage(screen, "glass", {0, 0}, {600, 600}).Get<Image>()->SetAlpha(0);

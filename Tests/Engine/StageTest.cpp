@@ -71,6 +71,21 @@ TEST_F(StageTest, DrawsOnlyWhatChangedAndCanBeSeen) {
     EXPECT_EQ(box.DrawIndex(), -1);
 }
 
+TEST_F(StageTest, MasksCutOffOnlyWhatIsMasked) {
+    scene.Root().AddChild("camera").Add<Camera>();
+    Node& doorway = scene.Root().AddChild("doorway", {1, 1});
+    doorway.Add<RectMask>();
+    Drawable& parcel = Add(doorway, "parcel");
+    Stage& stage = scene.Get<Stage>();
+    auto isCut = [&] {
+        scene.Step(0.02f);
+        return stage.List().Batches()[0].clipped;
+    };
+    EXPECT_TRUE(isCut());
+    parcel.SetMasked(false);
+    EXPECT_FALSE(isCut());
+}
+
 TEST_F(StageTest, CameraEffectsLastWhileTheyAreSwitchedOn) {
     Node& eye = scene.Root().AddChild("camera");
     eye.Add<Camera>();
