@@ -2,6 +2,7 @@
 #include <memory>
 #include <optional>
 #include <stdexcept>
+#include <string>
 #include <string_view>
 #include <utility>
 
@@ -62,13 +63,37 @@ struct AssetData {
 };
 using AssetMaker = std::shared_ptr<AssetSlotBase> (*)(const AssetData&, std::shared_ptr<const void> home);
 
-/// How a type is made that names its kind and has a FromAsset, as TextAsset does. Drawings are made by their
-/// bundle.
+template <class T>
+concept AssetFromBytes = requires(AssetData data) {
+    T::FromAsset(data);
+};
+template <class T>
+concept AssetFromJson = requires(std::string_view json) {
+    T::FromJson(json);
+};
+
+/// Makes an asset. One that has only a FromJson comes from a file named after its kind, "Door.animator.json",
+/// and errors name that file.
+template <class T>
+T MakeAsset(const AssetData& data) {
+    if constexpr (AssetFromBytes<T>) {
+        return T::FromAsset(data);
+    } else {
+        try {
+            return T::FromJson(data.data);
+        } catch (const std::exception& error) {
+            throw std::runtime_error(std::string(data.name) + "." + std::string(T::AssetKind) +
+                                     ".json: " + error.what());
+        }
+    }
+}
+
+/// How assets of a type are made. Drawings are made by their bundle.
 template <class T>
 constexpr AssetMaker AssetMakerOf() {
-    if constexpr (requires(AssetData data) { T::FromAsset(data); })
+    if constexpr (AssetFromBytes<T> || AssetFromJson<T>)
         return [](const AssetData& data, std::shared_ptr<const void> home) -> std::shared_ptr<AssetSlotBase> {
-            return std::make_shared<AssetSlot<T>>(T::FromAsset(data), std::move(home));
+            return std::make_shared<AssetSlot<T>>(MakeAsset<T>(data), std::move(home));
         };
     else
         return nullptr;

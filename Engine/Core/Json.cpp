@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 
 #include "Engine/Core/ParseColor.h"
+#include "Engine/Core/ParseNumber.h"
 
 namespace Engine {
 namespace {
@@ -13,30 +14,15 @@ using Kind = ValueType::Kind;
 
 // ---- numbers and texts
 
-std::string_view Trim(std::string_view text) {
-    size_t first = text.find_first_not_of(" \t\r\n");
-    if (first == std::string_view::npos) return {};
-    return text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
-}
-
-template <class T>
-bool ParseNumber(std::string_view text, T& value) {
-    text = Trim(text);
-    if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
-    T parsed{};
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), parsed);
-    if (error != std::errc() || end != text.data() + text.size()) return false;
-    value = parsed;
-    return true;
-}
-
 template <class T>
 bool ParseNumbers(std::string_view text, T* values, size_t count) {
     T parsed[4];
     for (size_t i = 0; i < count; i++) {
         text = Trim(text);
         size_t end = std::min(text.find_first_of(" \t,"), text.size());
-        if (!ParseNumber(text.substr(0, end), parsed[i])) return false;
+        auto number = ParseNumber<T>(text.substr(0, end));
+        if (!number) return false;
+        parsed[i] = *number;
         text.remove_prefix(std::min(end + 1, text.size()));
     }
     if (!Trim(text).empty()) return false;
@@ -46,13 +32,18 @@ bool ParseNumbers(std::string_view text, T* values, size_t count) {
 
 // A whole number may come as a fraction ("3.0"); what is too large for the field stays out of it.
 template <class T>
-bool ParseWhole(std::string_view text, T& value) {
-    if (ParseNumber(text, value)) return true;
-    double number;
+std::optional<T> ParseWhole(std::string_view text) {
+    if (auto whole = ParseNumber<T>(text)) return whole;
+    auto number = ParseNumber<double>(text);
     constexpr double limit = double(std::numeric_limits<T>::max());
-    if (!ParseNumber(text, number) || !(number > -limit && number < limit)) return false;
-    value = T(number);
-    return true;
+    if (!number || *number <= -limit || *number >= limit) return {};
+    return T(*number);
+}
+
+template <class T>
+bool Store(std::optional<T> number, void* value) {
+    if (number) *static_cast<T*>(value) = *number;
+    return number.has_value();
 }
 
 template <class T>
@@ -440,13 +431,13 @@ bool ReadText(std::string_view text, const ValueType& type, void* value) {
             return true;
         }
         case Kind::Int32:
-            return ParseWhole(text, *static_cast<int32_t*>(value));
+            return Store(ParseWhole<int32_t>(text), value);
         case Kind::Int64:
-            return ParseWhole(text, *static_cast<int64_t*>(value));
+            return Store(ParseWhole<int64_t>(text), value);
         case Kind::Float:
-            return ParseNumber(text, *static_cast<float*>(value));
+            return Store(ParseNumber<float>(text), value);
         case Kind::Double:
-            return ParseNumber(text, *static_cast<double*>(value));
+            return Store(ParseNumber<double>(text), value);
         case Kind::Text:
             *static_cast<std::string*>(value) = text;
             return true;
@@ -455,18 +446,13 @@ bool ReadText(std::string_view text, const ValueType& type, void* value) {
         case Kind::Vec3:
             return ParseNumbers(text, static_cast<float*>(value), 3);
         case Kind::Color:
-            if (auto color = ParseColor(Trim(text))) {
-                *static_cast<Color*>(value) = *color;
-                return true;
-            }
-            return false;
+            return Store(ParseColor(Trim(text)), value);
         case Kind::Enum: {
             for (auto& member : type.members)
                 if (member.name == text) return StoreEnum(type, value, member.value), true;
-            int64_t number;
-            if (!ParseNumber(text, number)) return false;
-            StoreEnum(type, value, number);
-            return true;
+            auto number = ParseNumber<int64_t>(text);
+            if (number) StoreEnum(type, value, *number);
+            return number.has_value();
         }
         default:
             return false;

@@ -6,6 +6,7 @@
 #include <charconv>
 
 #include "Engine/Core/ParseColor.h"
+#include "Engine/Core/ParseNumber.h"
 
 namespace Engine {
 namespace {
@@ -14,12 +15,6 @@ struct Tag {
     std::string name, value;
     bool closing = false;
 };
-
-std::string_view Trim(std::string_view text, std::string_view what) {
-    size_t first = text.find_first_not_of(what);
-    if (first == text.npos) return {};
-    return text.substr(first, text.find_last_not_of(what) - first + 1);
-}
 
 /// Splits what stands between < and >: "color=#ff0000", "/b", "sprite name=Coin", "sprite=Coin/".
 Tag ReadTag(std::string_view inside) {

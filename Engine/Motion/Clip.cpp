@@ -4,7 +4,6 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
-#include "Engine/Assets/AssetRef.h"
 
 namespace Engine {
 namespace {
@@ -127,14 +126,6 @@ Clip* AnimatorStates::FindClip(std::string_view name) const {
     for (auto& clip : clips)
         if (clip->name == name) return clip.get();
     return nullptr;
-}
-
-AnimatorStates AnimatorStates::FromAsset(const AssetData& asset) {
-    try {
-        return FromJson(asset.data);
-    } catch (const std::exception& error) {
-        throw std::runtime_error(std::string(asset.name) + ".animator.json: " + error.what());
-    }
 }
 
 AnimatorStates AnimatorStates::FromJson(std::string_view text) {

@@ -9,8 +9,6 @@
 
 namespace Engine {
 
-struct AssetData;
-
 /// At this moment of a clip, the method of that name is called on the components beside the animator.
 struct ClipEvent {
     float time;
@@ -72,7 +70,6 @@ struct Clip {
 /// every clip is a state of its name, and nothing plays until asked.
 struct AnimatorStates {
     static constexpr std::string_view AssetKind = "animator";
-    static AnimatorStates FromAsset(const AssetData& asset);
     /// Throws std::runtime_error saying what does not fit.
     static AnimatorStates FromJson(std::string_view text);
 

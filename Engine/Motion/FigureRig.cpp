@@ -76,14 +76,6 @@ const FigureRig::Animation* FigureRig::FindAnimation(std::string_view name) cons
     return Named(animations, name);
 }
 
-FigureRig FigureRig::FromAsset(const AssetData& asset) {
-    try {
-        return FromJson(asset.data);
-    } catch (const std::exception& error) {
-        throw std::runtime_error(std::string(asset.name) + ".figure.json: " + error.what());
-    }
-}
-
 FigureRig FigureRig::FromJson(std::string_view text) {
     Json json = Json::parse(text);
     FigureRig rig;

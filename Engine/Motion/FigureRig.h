@@ -13,7 +13,6 @@ namespace Engine {
 /// moves. All drawings lie on one canvas, where each has its place while the figure rests.
 struct FigureRig {
     static constexpr std::string_view AssetKind = "figure";
-    static FigureRig FromAsset(const AssetData& asset);
     /// Throws std::runtime_error saying what does not fit.
     static FigureRig FromJson(std::string_view text);
 

@@ -108,14 +108,6 @@ float ParticleEffect::Range::Pick() const {
     return least == most ? least : Scatter(least, most);
 }
 
-ParticleEffect ParticleEffect::FromAsset(const AssetData& asset) {
-    try {
-        return FromJson(asset.data);
-    } catch (const std::exception& error) {
-        throw std::runtime_error(std::string(asset.name) + ".particles.json: " + error.what());
-    }
-}
-
 ParticleEffect ParticleEffect::FromJson(std::string_view text) {
     Json json = Json::parse(text);
     ParticleEffect effect;

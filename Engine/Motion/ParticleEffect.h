@@ -14,7 +14,6 @@ namespace Engine {
 /// NAME.particles.json; lengths are interface units, and most numbers may be a range: [least, most].
 struct ParticleEffect {
     static constexpr std::string_view AssetKind = "particles";
-    static ParticleEffect FromAsset(const AssetData& asset);
     /// Throws std::runtime_error saying what does not fit.
     static ParticleEffect FromJson(std::string_view text);
 

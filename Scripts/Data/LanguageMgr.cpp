@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "Engine/Core/ParseNumber.h"
 #include "Engine/Core/Unicode.h"
 #include "Scripts/Data/LanguageCfgs.h"
 #include "Scripts/Framework/Conversions.h"
@@ -107,7 +108,7 @@ void LanguageMgr::AddLanguage(const ILanguageData& texts) {
 std::string LanguageMgr::GetText(std::string_view key, std::optional<MultiLanguageType> language) const {
     if (!isShowLanguage) return std::string(key);
     if (key.empty()) return Log::e("多语言ID为空"), "";
-    auto found = _LanguageData.find(std::string(EngineExtensions::Trim(key)));
+    auto found = _LanguageData.find(std::string(Engine::Trim(key)));
     return found == _LanguageData.end() ? std::string(key) : Get(found->second, language);
 }
 

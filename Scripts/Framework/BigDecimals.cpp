@@ -4,15 +4,14 @@
 #include <stdexcept>
 
 #include "Engine/Core/Json.h"
+#include "Engine/Core/ParseNumber.h"
 
 namespace K_SDKInt {
 namespace {
 
 /// The text without blanks, plus sign and leading zeros; "0" when it is no number with at most one point.
 std::string Normalise(std::string_view text, bool mayHavePoint) {
-    constexpr std::string_view blanks = " \t\r\n\v\f";
-    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
-    text = text.substr(0, text.find_last_not_of(blanks) + 1);
+    text = Engine::Trim(text);
     bool isNegative = text.starts_with('-');
     if (isNegative || text.starts_with('+')) text.remove_prefix(1);
     if (text.find_first_not_of(mayHavePoint ? "0123456789." : "0123456789") != text.npos ||

@@ -3,10 +3,8 @@
 #include <unicode/uchar.h>
 #include <unicode/utf8.h>
 
-#include <charconv>
-#include <cmath>
-
 #include "Engine/Core/ParseColor.h"
+#include "Engine/Core/ParseNumber.h"
 #include "Scripts/Framework/BigNumTool.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Neighbours.h"
@@ -16,38 +14,18 @@ namespace Game {
 using Engine::Color;
 using Engine::Format;
 
-std::string_view EngineExtensions::Trim(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n\v\f";
-    size_t first = text.find_first_not_of(blanks);
-    if (first == text.npos) return {};
-    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
-}
-
-namespace {
-template <class T>
-T Parse(std::string_view text, T defaultValue) {
-    text = EngineExtensions::Trim(text);
-    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
-    T value{};
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    bool isNumber = error == std::errc{} && end == text.data() + text.size();
-    if constexpr (std::is_floating_point_v<T>) isNumber = isNumber && std::isfinite(value);
-    return isNumber ? value : defaultValue;
-}
-}  // namespace
-
 int32_t EngineExtensions::ToInt(std::string_view text, int32_t defaultValue) {
     size_t point = text.find('.');
     if (point != text.npos && text.find('.', point + 1) == text.npos) text = text.substr(0, point);
-    return Parse(text, defaultValue);
+    return Engine::ParseNumber<int32_t>(text).value_or(defaultValue);
 }
 
 int64_t EngineExtensions::ToLong(std::string_view text, int64_t defaultValue) {
-    return Parse(text, defaultValue);
+    return Engine::ParseNumber<int64_t>(text).value_or(defaultValue);
 }
 
 float EngineExtensions::ToFloat(std::string_view text, float defaultValue) {
-    return Parse(text, defaultValue);
+    return Engine::ParseNumber<float>(text).value_or(defaultValue);
 }
 
 namespace ExtendMethods {

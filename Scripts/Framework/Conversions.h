@@ -18,9 +18,6 @@ int32_t ToInt(std::string_view text, int32_t defaultValue = 0);
 int64_t ToLong(std::string_view text, int64_t defaultValue = 0);
 float ToFloat(std::string_view text, float defaultValue = 0);
 
-/// The text without the blanks around it.
-std::string_view Trim(std::string_view text);
-
 }  // namespace EngineExtensions
 
 namespace ExtendMethods {

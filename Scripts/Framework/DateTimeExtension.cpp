@@ -1,11 +1,11 @@
 #include "Scripts/Framework/DateTimeExtension.h"
 
-#include <charconv>
 #include <chrono>
 #include <ctime>
 
 #include "Engine/Core/Format.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/ParseNumber.h"
 
 namespace Game {
 namespace {
@@ -118,10 +118,8 @@ std::optional<DateTime> DateTimeExtension::ToDateTime(int64_t timestamp, bool lo
 
 std::optional<DateTime> DateTimeExtension::ToDateTime(std::string_view text, bool localTime,
                                                       bool millisecond) {
-    int64_t timestamp = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), timestamp);
-    if (error != std::errc{} || end != text.data() + text.size()) return {};
-    return ToDateTime(timestamp, localTime, millisecond);
+    auto timestamp = Engine::ParseNumber<int64_t>(text);
+    return timestamp ? ToDateTime(*timestamp, localTime, millisecond) : std::nullopt;
 }
 
 }  // namespace Game
