@@ -1,0 +1,27 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "Tests/Player/Player.h"
+
+/// The way of a new player from the launch into the rooms, by taps, as each station appears.
+class Road {
+public:
+    /// `arrived` runs at each station, with its name.
+    Road(Test::Player& player, std::function<void(const std::string& station)> arrived)
+        : player(player), arrived(std::move(arrived)) {}
+
+    /// A fresh profile: all gates, the comic and the making of the streamer.
+    void FirstStart(const std::string& streamerName);
+    /// A profile that has been through all that goes straight on from the start screen.
+    void LaterStart();
+    /// From the live room to its neighbours and back: by a drag, and by the arrows.
+    void WalkThroughTheRooms();
+
+private:
+    void Station(const std::string& name);
+    void Logo();
+
+    Test::Player& player;
+    std::function<void(const std::string&)> arrived;
+};

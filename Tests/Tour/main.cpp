@@ -1,0 +1,48 @@
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <stdexcept>
+
+#include "Program/Session.h"
+#include "Tests/Tour/Road.h"
+
+/// ./run --tour DIR: the road of a new player, with a numbered picture of every station.
+int main(int count, char** words) {
+    std::filesystem::path folder;
+    Session::Options options;
+    options.window.offScreen = true;
+    for (int i = 1; i + 1 < count; i += 2) {
+        if (!std::strcmp(words[i], "--tour")) folder = words[i + 1];
+        if (!std::strcmp(words[i], "--screen"))
+            std::sscanf(words[i + 1], "%dx%d", &options.window.screen.width, &options.window.screen.height);
+    }
+    if (folder.empty()) return std::fputs("./run --tour DIR [--screen WxH]\n", stderr), 2;
+    std::filesystem::create_directories(folder);
+    options.profile = folder / "profile";
+    std::filesystem::remove_all(options.profile);
+
+    int pictures = 0;
+    try {
+        auto play = [&](auto way) {
+            Session session(options);
+            Test::Player player(session.GetApplication());
+            Road road(player, [&](const std::string& station) {
+                char number[16];
+                std::snprintf(number, sizeof number, "%02d ", ++pictures);
+                player.TakePicture((folder / (number + station + ".png")).string());
+                std::printf("%s%s\n", number, station.c_str());
+            });
+            way(road);
+        };
+        play([](Road& road) {
+            road.FirstStart("小播");
+            road.WalkThroughTheRooms();
+        });
+        play([](Road& road) { road.LaterStart(); });
+    } catch (const std::exception& fault) {
+        std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());
+        return 1;
+    }
+    std::printf("The whole road was walked. Pictures: %s\n", folder.c_str());
+    return 0;
+}
