@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <stdexcept>
+#include <thread>
 #include <unordered_map>
 
 #include "Engine/Run/Input.h"
@@ -99,6 +100,7 @@ void Player::WaitUntil(const std::function<bool()>& condition, float most, std::
         if (waited > most)
             throw std::runtime_error("waited " + Whole(most) + " s for " + std::string(what) +
                                      " in vain. On the screen:\n" + Tree());
+        std::this_thread::sleep_for(patience);
         Wait(Frame);
     }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -24,6 +25,10 @@ public:
     static constexpr float Frame = 1.f / 60;
 
     explicit Player(Engine::Application& application) : application(application) {}
+
+    /// Real time that every frame of waiting leaves to servers and workers; a game that talks to them needs
+    /// some.
+    std::chrono::milliseconds patience{0};
 
     // ---- waiting
     void Wait(float seconds);

@@ -29,9 +29,6 @@ void RunningGame::PassGates() {
 }
 
 void RunningGame::WaitUntil(const std::function<bool()>& condition, const std::string& what) {
-    auto patient = [&] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        return condition();
-    };
-    player.WaitUntil(patient, 60, what);
+    player.patience = std::chrono::milliseconds(1);
+    player.WaitUntil(condition, 60, what);
 }

@@ -1,62 +1,81 @@
 #include "Tests/Tour/Road.h"
 
-void Road::Station(const std::string& name) { arrived(name); }
-
 void Road::Logo() {
-    player.WaitFor("LogoTransition");
+    player.WaitFor("LogoTransition", LongWait);
     player.Wait(1.2f);
-    Station("logo");
+    arrived("logo");
 }
 
 void Road::FirstStart(const std::string& streamerName) {
     Logo();
-    player.WaitFor("Pop_PermissionsRequest", 20);
+    player.WaitFor("Pop_PermissionsRequest", LongWait);
     player.Wait(0.5f);
-    Station("agreement");
+    arrived("agreement");
     player.Tap("Pop_PermissionsRequest/Btn_Permissions");
 
-    player.WaitFor("Pop_Authentication");
+    player.WaitFor("Pop_Authentication", LongWait);
     player.Wait(0.5f);
     player.Tap("Pop_Authentication/Inpt_Name");
     player.Type("李小雨");
     player.Tap("Pop_Authentication/Inpt_IDnumber");
     player.Type("110101199003070011");
-    Station("real name");
+    arrived("real name");
     player.Tap("Pop_Authentication/Btn_IDcheck");
-    player.WaitUntilGone("Pop_Authentication");
+    player.WaitUntilGone("Pop_Authentication", LongWait);
 
-    player.WaitFor("_LoginBtns");
+    player.WaitFor("_LoginBtns", LongWait);
     player.Wait(6);
-    Station("start screen");
+    arrived("start screen");
     player.Tap("_LoginBtns/Btn_Guest");
 
-    player.WaitFor("Window_Comics", 20);
+    player.WaitFor("Window_Comics", LongWait);
     player.Wait(3);
-    Station("comic");
+    arrived("comic");
     for (int page = 2; player.Sees("Window_Comics/UIBtn_Next"); page++) {
         player.Tap("Window_Comics/UIBtn_Next");
         player.Wait(3);
-        if (player.Sees("Window_Comics")) Station("comic page " + std::to_string(page));
+        if (player.Sees("Window_Comics")) arrived("comic page " + std::to_string(page));
     }
 
-    player.WaitFor("Window_CharacterCreate");
+    player.WaitFor("Window_CharacterCreate", LongWait);
     player.Wait(1);
-    Station("a new streamer");
+    arrived("a new streamer");
     player.Tap("Group_Hair/UIBtn_Next");
     player.Tap("Group_Clothes/UIBtn_Next");
     player.Tap("Window_CharacterCreate/Inpt_Name");
     player.Type(streamerName);
     player.Wait(0.5f);
-    Station("dressed and named");
+    arrived("dressed and named");
     player.Tap("Window_CharacterCreate/UIBtn_Done");
-    player.WaitFor("Pop_CharacterCreateMakeSure");
+    player.WaitFor("Pop_CharacterCreateMakeSure", LongWait);
     player.Wait(0.5f);
-    Station("are you sure");
+    arrived("are you sure");
     player.Tap("Pop_CharacterCreateMakeSure/UIBtn_MakeSure");
-    player.WaitFor("Window_Main", 20);
+    player.WaitFor("Window_Main", LongWait);
     player.Wait(3);
-    Station("live room");
+    arrived("live room");
 }
 
-void Road::LaterStart() {}
-void Road::WalkThroughTheRooms() {}
+void Road::LaterStart() {
+    Logo();
+    player.WaitFor("Window_Start/Btn_Start", LongWait);
+    player.Wait(6);
+    arrived("start screen again");
+    player.Tap("Window_Start/Btn_Start");
+    player.WaitFor("Window_Main", LongWait);
+    player.Wait(3);
+    arrived("everything as it was");
+}
+
+void Road::WalkThroughTheRooms() {
+    player.Tap("FBtn_Left");
+    player.Wait(1);
+    arrived("studio by the arrow");
+    player.Tap("FBtn_Right");
+    player.Wait(1);
+    player.Drag("View_LiveRoom/Floor", {-260, 0});
+    player.Wait(1);
+    arrived("warehouse by a drag");
+    player.Tap("FBtn_Left");
+    player.Wait(1);
+}

@@ -9,7 +9,9 @@ class Road {
 public:
     /// `arrived` runs at each station, with its name.
     Road(Test::Player& player, std::function<void(const std::string& station)> arrived)
-        : player(player), arrived(std::move(arrived)) {}
+        : player(player), arrived(std::move(arrived)) {
+        player.patience = std::chrono::milliseconds(1);
+    }
 
     /// A fresh profile: all gates, the comic and the making of the streamer.
     void FirstStart(const std::string& streamerName);
@@ -19,7 +21,7 @@ public:
     void WalkThroughTheRooms();
 
 private:
-    void Station(const std::string& name);
+    static constexpr float LongWait = 60;
     void Logo();
 
     Test::Player& player;

@@ -17,12 +17,11 @@ int main(int count, char** words) {
             std::sscanf(words[i + 1], "%dx%d", &options.window.screen.width, &options.window.screen.height);
     }
     if (folder.empty()) return std::fputs("./run --tour DIR [--screen WxH]\n", stderr), 2;
-    std::filesystem::create_directories(folder);
-    options.profile = folder / "profile";
-    std::filesystem::remove_all(options.profile);
-
     int pictures = 0;
     try {
+        options.profile = folder / "profile";
+        std::filesystem::remove_all(options.profile);
+        std::filesystem::create_directories(options.profile);
         auto play = [&](auto way) {
             Session session(options);
             Test::Player player(session.GetApplication());
