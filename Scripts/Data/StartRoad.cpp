@@ -1,20 +1,15 @@
 #include "Scripts/Data/StartRoad.h"
 
-#include <unordered_map>
-
 #include "Scripts/Data/Neighbours.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Tools.h"
 
 namespace Game {
-namespace {
 
-std::unordered_map<std::string, std::function<void()>>& Actions() {
-    static std::unordered_map<std::string, std::function<void()>> actions;
+StartRoad::Steps& StartRoad::Actions() {
+    static Steps actions;
     return actions;
 }
-
-}  // namespace
 
 bool StartRoad::Join(const std::vector<std::pair<std::string, std::function<void()>>>& steps) {
     for (auto& [step, action] : steps) Actions()[step] = action;

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <unordered_map>
 
 #include "Scripts/Game.h"
 
@@ -14,6 +15,9 @@ class StartRoad {
 public:
     static bool Join(const std::vector<std::pair<std::string, std::function<void()>>>& steps);
     static bool Join(const char* step, std::function<void()> action) { return Join({{step, action}}); }
+    using Steps = std::unordered_map<std::string, std::function<void()>>;
+    /// All who have joined.
+    static Steps& Actions();
     /// Takes the step. Does nothing when nobody has joined; what fails is logged, and the road goes on.
     static void Take(const std::string& step);
 

@@ -33,6 +33,7 @@ void JoinAll() {
 }
 
 struct StartTest : DataTest {
+    Instead<StartRoad::Steps> road{StartRoad::Actions(), StartRoad::Actions()};
     Engine::Scene scene;
     GameMgr* game = nullptr;
 
