@@ -1,5 +1,7 @@
 #include "Program/Session.h"
 
+#include <malloc.h>
+
 #include "Backend/Server.h"
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Json.h"
@@ -28,6 +30,8 @@ std::unique_ptr<Backend::Server> ConnectServices() {
 }  // namespace
 
 Session::Session(const Options& options) {
+    // Pictures that are on the graphics card give their memory back at once.
+    mallopt(M_MMAP_THRESHOLD, 256 << 10);
     if (!options.profile.empty()) K_SDK::Storage::Use(options.profile);
     server = ConnectServices();
     application = std::make_unique<Engine::Application>(options.window);

@@ -1,0 +1,40 @@
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+#include <fstream>
+
+#include "Tests/Scripts/RunningGame.h"
+
+namespace {
+
+double Seconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+/// The memory that this program fills now, in megabytes.
+double Megabytes() {
+    std::ifstream status("/proc/self/status");
+    double kilobytes = 0;
+    for (std::string word; status >> word;)
+        if (word == "VmRSS:") status >> kilobytes;
+    return kilobytes / 1024;
+}
+
+/// From the launch to the first picture, as a share of half a second, and the memory with the start screen
+/// open, as a share of 200 MB. What other benchmarks left behind counts too: run this one alone.
+void StartGame(benchmark::State& state) {
+    for (auto _ : state) {
+        double start = Seconds();
+        RunningGame game({720, 1280});
+        game.application.Step(1.f / 60);
+        game.application.TakePicture();
+        state.counters["start/half_second"] = (Seconds() - start) / 0.5;
+        game.PassGates();
+        game.WaitFor("Window_Start");
+        game.application.TakePicture();
+        state.counters["memory/200MB"] = Megabytes() / 200;
+    }
+}
+BENCHMARK(StartGame)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+}  // namespace
