@@ -706,8 +706,10 @@ void Checks::Goals() {
     Place all{"DailyMissionCfgs.json", 1};
     for (const auto& [row, place] : book.Rows("DailyMissionCfgs")) {
         Expect(Number(row, "Value1") >= 1, place, "a mission without a target");
-        const bool isOpen =
-            Word(row, "UnlockConditionType").empty() && Word(row, "InvalidConditionType").empty();
+        // What ends only when everything is bought or mastered is there for months.
+        const std::string end = Word(row, "InvalidConditionType");
+        const bool isOpen = Word(row, "UnlockConditionType").empty() &&
+                            (end.empty() || end.starts_with("NeedAll") || end.starts_with("NeedBuyAll"));
         if (row["ActionType"] == "CompleteDailyMission") {
             others = Number(row, "Value1");
             all = place;
