@@ -259,7 +259,7 @@ Routine GameDataMgr::InitUserData() {
 }
 
 Routine GameDataMgr::ReLoadConfig() {
-    IsInitConfig = isLoadConfigFlag = false;
+    ForgetConfig();
     co_await InitConfigData();
 }
 

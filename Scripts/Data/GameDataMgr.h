@@ -167,6 +167,8 @@ public:
     Routine InitUserData();
     /// Reads all tables again, after new ones were downloaded. Rows of the old ones stay good.
     Routine ReLoadConfig();
+    /// Lets the next start read them again.
+    void ForgetConfig() { IsInitConfig = isLoadConfigFlag = false; }
 
     /// All tables in their fixed order, once.
     static void LoadConfig();

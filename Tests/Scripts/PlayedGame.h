@@ -1,7 +1,9 @@
 #pragma once
 #include "Engine/Scene/Routines.h"
 #include "Scripts/Data/GameDataMgr.h"
+#include "Scripts/Data/LanguageMgr.h"
 #include "Scripts/Data/StartRoad.h"
+#include "Scripts/Data/WeatherMgr.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/UI/MAudioMgr.h"
@@ -21,7 +23,11 @@ struct PlayedGame : GameScreen {
         scene.Root().AddChild("SceneRoot").Add<Game::GameRootMgr>();
         log.Take();
     }
-    ~PlayedGame() { Game::MEventCentre::RemoveAll(); }
+    ~PlayedGame() {
+        Game::MEventCentre::RemoveAll();
+        Game::WeatherMgr::Dispose();
+        Game::LanguageMgr::Dispose();
+    }
 
     /// As the game does it, in its order.
     void OpenRooms() {

@@ -2,6 +2,8 @@
 
 #include <thread>
 
+#include "Scripts/Data/GameDataMgr.h"
+#include "Scripts/Data/LanguageMgr.h"
 #include "Scripts/Data/SLTools.h"
 #include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/Storage.h"
@@ -12,8 +14,13 @@ using namespace Game;
 
 RunningGame::RunningGame(Engine::ScreenPixels size) : session(Fresh(storage.path, size)) {}
 
+RunningGame::~RunningGame() {
+    LanguageMgr::Dispose();
+}
+
 Session::Options RunningGame::Fresh(const std::filesystem::path& profile, Engine::ScreenPixels size) {
     SLTools::Reset();
+    GameDataMgr::Instance().ForgetConfig();
     K_SDK::GetServerTime::Reset();
     UpdateVersionHelper::readedVersionInfo = nullptr;
     UpdateVersionHelper::hasWatchedUpdateVersionPop = false;

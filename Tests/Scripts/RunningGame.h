@@ -14,6 +14,7 @@
 ///     game.player.Tap("Btn_Guest");
 struct RunningGame {
     explicit RunningGame(Engine::ScreenPixels size = {360, 640});
+    ~RunningGame();
 
     /// Makes the player one who has agreed long ago and is known to be of age.
     void PassGates();

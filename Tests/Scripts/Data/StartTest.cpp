@@ -34,12 +34,16 @@ void JoinAll() {
 
 struct StartTest : DataTest {
     Instead<StartRoad::Steps> road{StartRoad::Actions(), StartRoad::Actions()};
+    Instead<decltype(Neighbours::PlayTransition)> play{Neighbours::PlayTransition,
+                                                       [](Delegate<> onFadeIn) { onFadeIn(); }};
+    Instead<decltype(Neighbours::HideTransition)> hide{Neighbours::HideTransition, [] {}};
     Engine::Scene scene;
     GameMgr* game = nullptr;
 
     StartTest() {
         taken.clear();
         GameDataMgr::Instance().Clear();
+        GameDataMgr::Instance().ForgetConfig();
     }
     ~StartTest() override {
         GameDataSaveHelper::Finish();

@@ -52,6 +52,7 @@ struct ToolsTimeTest : testing::Test {
     TemporaryStorage storage;
     Engine::SystemClock::Held clock{0};
 
+    ToolsTimeTest() { GetServerTime::Reset(); }
     ~ToolsTimeTest() override { GetServerTime::Reset(); }
     void SetNow(int64_t now, int32_t offset) {
         GetServerTime::NTPServerTime = now;

@@ -31,6 +31,7 @@ using testing::ElementsAre;
 TEST(Services, StartOnce) {
     RunningGame game;
     std::string started;
+    Instead<StartRoad::Steps> steps{StartRoad::Actions(), StartRoad::Actions()};
     StartRoad::Join({{"AdManager.Create", [&] { started += "ads "; }},
                      {"AdManager.ExitGame", [&] { started += "exit "; }}});
     KSDK::Instance()->Init();
@@ -40,7 +41,6 @@ TEST(Services, StartOnce) {
     game.player.Wait(1);
     EXPECT_EQ(started, "ads exit ");
     EXPECT_EQ(game.phone.bridge.Calls().back().method, "InitSelfCrash");
-    StartRoad::Join({{"AdManager.Create", [] {}}, {"AdManager.ExitGame", [] {}}});
 }
 
 TEST(Services, MissTheNetworkOnce) {

@@ -62,7 +62,6 @@ TEST(Templates, FitTogether) {
             count++;
         }
     Engine::OnLogLine().Remove(keep);
-    LanguageMgr::Dispose();
     EXPECT_GT(count, 10);
 }
 
