@@ -42,6 +42,7 @@ const std::vector<Step> managers = {
     {"ReceiveEventPop.Init"},
     {"CoroutineMgr.Init", [] { CoroutineMgr::Instance()->Init(); }},
     {"TimerMgr.Init", [] { TimerMgr::Instance().Init(); }},
+    {"Rules.Init"},
     {"AdsPlayMgr.Init"},
     {"MAudioMgr.Init"},
     {"LanguageMgr.Init", [] { LanguageMgr::Instance().Init(); }},

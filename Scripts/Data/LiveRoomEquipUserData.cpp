@@ -84,11 +84,20 @@ int64_t LiveRoomEquipUserData::Total(std::string_view affectType) const {
     for (auto& equip : liveRoomEquipUserDatas) {
         auto* row = GameDataMgr::LiveRoomEquipCfgs->GetDataById(equip.EquipID);
         if (!row) continue;
-        // Of a piece that has the effect twice only the first counts.
         auto affect = std::find_if(row->Affects.begin(), row->Affects.end(),
                                    [&](auto& each) { return each.Type == affectType; });
         if (affect != row->Affects.end()) total += EngineExtensions::ToInt(*affect->GetMainAffectValue());
     }
+    return total;
+}
+
+float LiveRoomEquipUserData::Sum(std::string_view affectType) const {
+    float total = 0;
+    for (auto& equip : liveRoomEquipUserDatas)
+        if (auto* row = GameDataMgr::LiveRoomEquipCfgs->GetDataById(equip.EquipID))
+            for (auto& affect : row->Affects)
+                if (affect.Type == affectType)
+                    total += EngineExtensions::ToFloat(*affect.GetMainAffectValue());
     return total;
 }
 

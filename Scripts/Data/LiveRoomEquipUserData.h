@@ -48,6 +48,8 @@ public:
     int64_t GetSoundScore() const { return Total("IncreaseSound"); }
     int64_t GetHardwareScore() const { return Total("IncreaseHardwareScore"); }
     int64_t GetDecorationScore() const { return Total("IncreaseDecorationScore"); }
+    float GetPerMinIncreaseAud() const { return Sum("PerIncreaseAud"); }
+    float GetReduceDownLoadGameTime() const { return Sum("ReduceDonwloadGameTime"); }
 
     /// Buys a piece that arrives at that time. Its effects count from now on. False, with a log line, for an
     /// unknown piece and one that is there.
@@ -64,7 +66,9 @@ public:
     void UnwrapEquipDeliver(const std::vector<Args*>& equips);
 
 private:
+    /// Of a piece that has the effect twice only the first counts.
     int64_t Total(std::string_view affectType) const;
+    float Sum(std::string_view affectType) const;
     void AddDefaultEquip();
     void SetEquipInUseUserDataD();
 

@@ -37,6 +37,11 @@ void LiveRoomUserData::SetPlaceAwardLimit() {
     if (std::exchange(placeAwardLimit, total) != total) SaveData();
 }
 
+void LiveRoomUserData::SetReduceDownLoadGameTime() {
+    reduceDownLoadGameTime = int64_t(GameDataMgr::_LiveRoomEquipUserData->GetReduceDownLoadGameTime());
+    SaveData();
+}
+
 // ---- scores
 
 void LiveRoomUserData::Verify(int64_t& score, int64_t total, const char* complaint) {

@@ -24,6 +24,7 @@ public:
     void VerifyPlaceAward();
     void SetPlaceAward();
     void SetPlaceAwardLimit();
+    void SetReduceDownLoadGameTime();
     void VerifyPictureScore();
     void VerifySoundScore();
     void VerifyHardwareScore();

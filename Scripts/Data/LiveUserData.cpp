@@ -6,7 +6,6 @@
 #include "Scripts/Data/GameDataMgr.h"
 #include "Scripts/Data/LiveGameCfgs.h"
 #include "Scripts/Data/LiveGameUserData.h"
-#include "Scripts/Data/LiveRoomEquipCfgs.h"
 #include "Scripts/Data/LiveRoomEquipUserData.h"
 #include "Scripts/Data/Neighbours.h"
 #include "Scripts/Framework/Conversions.h"
@@ -15,12 +14,7 @@
 namespace Game {
 
 void LiveUserData::SetPerMinIncreaseAud() {
-    float total = 0;
-    for (auto& equip : GameDataMgr::_LiveRoomEquipUserData->liveRoomEquipUserDatas)
-        if (auto* row = GameDataMgr::LiveRoomEquipCfgs->GetDataById(equip.EquipID))
-            for (auto& affect : row->Affects)
-                if (affect.Type == "PerIncreaseAud")
-                    total += EngineExtensions::ToFloat(*affect.GetMainAffectValue());
+    float total = GameDataMgr::_LiveRoomEquipUserData->GetPerMinIncreaseAud();
     if (std::exchange(PerMinAudInc, total) != total) SaveData();
 }
 

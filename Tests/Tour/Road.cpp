@@ -29,12 +29,11 @@ void Road::FirstStart(const std::string& streamerName) {
     player.Tap("_LoginBtns/Btn_Guest");
 
     player.WaitFor("Window_Comics", LongWait);
-    player.Wait(3);
-    arrived("comic");
-    for (int page = 2; player.Sees("Window_Comics/UIBtn_Next"); page++) {
+    for (int page = 1; page <= 6; page++) {
+        player.WaitFor("Window_Comics/Tran_Tips", LongWait);
+        player.Wait(0.5f);
+        arrived("comic page " + std::to_string(page));
         player.Tap("Window_Comics/UIBtn_Next");
-        player.Wait(3);
-        if (player.Sees("Window_Comics")) arrived("comic page " + std::to_string(page));
     }
 
     player.WaitFor("Window_CharacterCreate", LongWait);

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "Engine/Core/Log.h"
 #include "Program/Session.h"
 #include "Tests/Tour/Road.h"
 
@@ -18,6 +19,11 @@ int main(int count, char** words) {
     }
     if (folder.empty()) return std::fputs("./run --tour DIR [--screen WxH]\n", stderr), 2;
     int pictures = 0;
+    // What the game logs as an error is a fault on this road, even when the player gets on.
+    std::string complaint;
+    Engine::OnLogLine().Add([&](const Engine::LogLine& line) {
+        if (line.kind >= Engine::LogKind::Error && complaint.empty()) complaint = line.text;
+    });
     try {
         options.profile = folder / "profile";
         std::filesystem::remove_all(options.profile);
@@ -30,6 +36,7 @@ int main(int count, char** words) {
                 std::snprintf(number, sizeof number, "%02d ", ++pictures);
                 player.TakePicture((folder / (number + station + ".png")).string());
                 std::printf("%s%s\n", number, station.c_str());
+                if (!complaint.empty()) throw std::runtime_error("the game complained: " + complaint);
             });
             way(road);
         };
