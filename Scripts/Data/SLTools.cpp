@@ -1,5 +1,6 @@
 #include "Scripts/Data/SLTools.h"
 
+#include <atomic>
 #include <filesystem>
 #include <mutex>
 #include <unordered_map>
@@ -64,6 +65,22 @@ bool CopyBackup(const std::string& fileName, const Files::Path& to, bool isMainT
         if (isMainThread) Report("备份档文件写入不成功_" + fileName);
         return false;
     }
+}
+
+/// Keeps a save that nobody can read beside the others: someone may still be able to help.
+void PutAside(const std::string& fileName) {
+    Engine::Guard("keeping a damaged save", [&] {
+        Files::Copy(MainFile(fileName), Storage::PersistentFolder() / "backOld" / "damaged" / fileName);
+    });
+}
+
+/// Tells the player that saving fails, once until it works again.
+void TellWhetherSaved(bool written) {
+    static std::atomic<bool> told = false;
+    if (written)
+        told = false;
+    else if (!told.exchange(true))
+        Loom::QueueOnMainThread([] { Neighbours::ShowMessage("Save_Tip_1002"); });
 }
 
 std::string Decipher(const std::string& text) {
@@ -167,7 +184,10 @@ bool SLTools::LoadCopies(const std::string& fileName, bool isSign, const Reader&
         if (LoadUserDataFromString(copy, fileName, isSign, false, read)) return true;
     if (!main.empty() || !first.empty() || !second.empty()) {
         Report("主存档_备份存档_异常" + fileName);
-        if (!foreign) Log::e(fileName + ": 存档与备份均已损坏，已新建存档");
+        if (foreign) return false;
+        Log::e(fileName + ": 存档与备份均已损坏，已新建存档");
+        if (!main.empty()) PutAside(fileName);
+        Neighbours::ShowMessage("Save_Tip_1001");
     }
     return false;
 }
@@ -229,7 +249,8 @@ bool SLTools::WriteFileToSave(const std::string& fileName, const std::string& te
     std::lock_guard lock(filesLock);
     auto flag = dataFlagDic.find(fileName);
     bool wasGood = flag != dataFlagDic.end() && flag->second;
-    if (wasGood && !CopyBackup(fileName, FirstBackup(fileName), isMainThread)) return false;
+    if (wasGood && !CopyBackup(fileName, FirstBackup(fileName), isMainThread))
+        return TellWhetherSaved(false), false;
     Loom::QueueOnMainThread([=] { Neighbours::WriteMirror(fileName, text); });
     bool written = true;
     try {
@@ -240,6 +261,7 @@ bool SLTools::WriteFileToSave(const std::string& fileName, const std::string& te
         if (isMainThread) Report("主存档文件写入不成功_" + fileName);
     }
     dataFlagDic[fileName] = written;
+    TellWhetherSaved(written);
     return written;
 }
 

@@ -11,9 +11,9 @@
 #include "Scripts/Data/Neighbours.h"
 #include "Scripts/Data/SLTools.h"
 #include "Scripts/Data/SecretHelper.h"
+#include "Scripts/Framework/Loom.h"
 #include "Scripts/Framework/Tools.h"
-#include "Tests/Scripts/KeptLog.h"
-#include "Tests/Scripts/TemporaryStorage.h"
+#include "Tests/Scripts/Data/DataTest.h"
 
 namespace Game {
 namespace {
@@ -72,9 +72,38 @@ TEST_F(SaveTest, ComesBackFromTheNewestWholeCopy) {
     std::filesystem::remove(File("Backup/BackupC"));
     SLTools::Reset();
     log.Take();
+    std::string told;
+    Instead<decltype(Neighbours::ShowMessage)> toast{Neighbours::ShowMessage,
+                                                     [&](const std::string& text) { told += text; }};
     EXPECT_TRUE(Load()->isNew);
+    EXPECT_EQ(told, "Save_Tip_1001");
+    EXPECT_EQ(Engine::Files::Read(storage / "backOld/damaged/DiaryUserData"), "{\"day\": 4");
     EXPECT_NE(std::find(log.lines.begin(), log.lines.end(), "DiaryUserData: 存档与备份均已损坏，已新建存档"),
               log.lines.end());
+}
+
+TEST_F(SaveTest, SaysOnceThatThereIsNoRoom) {
+    int told = 0;
+    Instead<decltype(Neighbours::ShowMessage)> toast{Neighbours::ShowMessage,
+                                                     [&](const std::string&) { told++; }};
+    Engine::Scene scene;
+    Loom::Initialize();
+    auto diary = Load();
+    auto saveTwice = [&](int64_t day) {
+        for (int i = 0; i < 2; i++) SaveDay(*diary, day);
+        scene.Step(0.1f);
+        return std::exchange(told, 0);
+    };
+    EXPECT_EQ(saveTwice(1), 0);
+    const std::filesystem::path folder = SLTools::persistentDataPath(), away = storage / "away";
+    std::filesystem::rename(folder, away);
+    Engine::Files::Write(folder, "in the way");
+    EXPECT_EQ(saveTwice(2), 1);
+    std::filesystem::remove(folder);
+    std::filesystem::rename(away, folder);
+    EXPECT_EQ(saveTwice(3), 0);
+    SLTools::Reset();
+    EXPECT_EQ(Load()->day, 3);
 }
 
 TEST_F(SaveTest, KnowsItsOwner) {
