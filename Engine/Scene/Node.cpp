@@ -50,6 +50,8 @@ std::unique_ptr<Node> Node::Detach() {
 void Node::Attach(std::unique_ptr<Node> child, size_t index) {
     Node& added = *child;
     added.parent = this;
+    std::vector<Component*> neverWoken;
+    if (dead) added.Die(neverWoken);
     children.insert(children.begin() + ptrdiff_t(std::min(index, children.size())), std::move(child));
     added.Arrange();
     added.Moved();
@@ -67,7 +69,7 @@ void Node::Tell(void (Component::*change)()) {
 }
 
 void Node::SetParent(Node& newParent, bool keepWorldPlace) {
-    if (dead || parent == &newParent || &newParent == this || newParent.IsBelow(*this)) return;
+    if (dead || newParent.dead || parent == &newParent || &newParent == this || newParent.IsBelow(*this)) return;
     Affine seen = ToWorld();
     Vec3 seenPosition = WorldPosition();
     Node* left = parent;
@@ -189,37 +191,33 @@ void Node::Bequeath(const Node& copied, std::vector<std::pair<Object*, Object*>>
     }
 }
 
+void Node::Die(std::vector<Component*>& ended) {
+    dead = true;
+    activeInTree = false;
+    for (auto& component : components) {
+        component->dead = true;
+        ended.push_back(component.get());
+    }
+    for (auto& child : children) child->Die(ended);
+}
+
 void Node::Destroy() {
     if (dead || !parent) return;
     Scene& scene = Scene::Current();
-    std::vector<Component*> hidden;
-    if (activeInTree) SpreadActive(hidden, false);
-    auto bury = [](Node& node, auto& self) -> void {
-        node.dead = true;
-        for (auto& component : node.components) component->dead = true;
-        for (auto& child : node.children) self(*child, self);
-    };
-    bury(*this, bury);
+    std::vector<Component*> ended;
+    Die(ended);
     Node* left = parent;
     scene.deadNodes.push_back(Detach());
     left->TellChildrenChanged();
     scene.MarkOrderChanged();
-    Wake(hidden);
+    Wake(ended);
     scene.Get<Routines>().StopHidden();
 }
 
 void Node::DestroyNow() {
     if (dead || !parent) return;
     Destroy();
-    auto end = [](Node& node, auto& self) -> void {
-        for (auto& component : node.components) {
-            if (std::exchange(component->created, false)) Guard(node.name, [&] { component->Destroyed(); });
-            component->EmptyReferences();
-        }
-        for (auto& child : node.children) self(*child, self);
-        node.EmptyReferences();
-    };
-    end(*this, end);
+    Scene::End({this}, {});
 }
 
 // ---- active

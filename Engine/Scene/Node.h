@@ -164,6 +164,8 @@ private:
 
     std::unique_ptr<Node> Detach();
     void Attach(std::unique_ptr<Node> child, size_t index);
+    /// Marks it and all below it as destroyed, and adds their components to the list.
+    void Die(std::vector<Component*>& ended);
     void UpdateActive();
     void SpreadActive(std::vector<Component*>& changed, bool on);
     static void Wake(const std::vector<Component*>& components);

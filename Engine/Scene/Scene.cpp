@@ -20,7 +20,9 @@ Scene::Scene() : root(std::make_unique<Node>("Scene")) {
 }
 
 Scene::~Scene() {
-    for (Node* child : root->Children()) child->Destroy();
+    // What is still made while all else ends never wakes.
+    root->activeInTree = false;
+    while (root->ChildCount() > 0) root->Child(0).Destroy();
     Bury();
     // Systems may lean on older ones.
     while (!systems.empty()) systems.pop_back();
@@ -114,30 +116,28 @@ void Scene::RunTicks(void (Component::*tick)()) {
 
 void Scene::Bury() {
     while (!deadNodes.empty() || !deadComponents.empty()) {
-        auto nodes = std::exchange(deadNodes, {});
+        auto trees = std::exchange(deadNodes, {});
         auto loose = std::exchange(deadComponents, {});
-        std::vector<Component*> dead;
-        std::vector<Node*> buried;
-        for (auto& component : loose) dead.push_back(component.get());
-        auto collect = [&](Node& node, auto& self) -> void {
-            buried.push_back(&node);
-            for (auto& component : node.components) dead.push_back(component.get());
-            for (auto& child : node.children) self(*child, self);
-        };
-        for (auto& node : nodes) collect(*node, collect);
-        for (auto* component : dead)
-            if (std::exchange(component->created, false))
-                Guard(component->node->name, [&] { component->Destroyed(); });
-        for (auto* component : dead) component->EmptyReferences();
-        for (auto* node : buried) node->EmptyReferences();
-        Forget(dead);
+        std::vector<Node*> nodes;
+        std::vector<Component*> components;
+        for (auto& tree : trees) nodes.push_back(tree.get());
+        for (auto& component : loose) components.push_back(component.get());
+        End(std::move(nodes), std::move(components));
+        std::erase_if(ticking, [](Component* component) { return component->dead; });
     }
     std::erase_if(ticking, [](Component* component) { return component->ticks == 0 && component->started; });
 }
 
-void Scene::Forget(const std::vector<Component*>& dead) {
-    if (dead.empty()) return;
-    std::erase_if(ticking, [](Component* component) { return component->dead; });
+void Scene::End(std::vector<Node*> nodes, std::vector<Component*> components) {
+    for (size_t i = 0; i < nodes.size(); i++) {
+        for (auto& component : nodes[i]->components) components.push_back(component.get());
+        for (auto& child : nodes[i]->children) nodes.push_back(child.get());
+    }
+    for (auto* component : components)
+        if (std::exchange(component->created, false))
+            Guard(component->node->name, [&] { component->Destroyed(); });
+    for (auto* component : components) component->EmptyReferences();
+    for (auto* node : nodes) node->EmptyReferences();
 }
 
 }  // namespace Engine

@@ -97,7 +97,9 @@ private:
     template <uint8_t Tick>
     void RunTicks(void (Component::*tick)());
     void Bury();
-    void Forget(const std::vector<Component*>& dead);
+    /// Tells all that hangs on these, and the loose components, that they are destroyed, and empties all
+    /// references to them.
+    static void End(std::vector<Node*> nodes, std::vector<Component*> components);
 
     std::unique_ptr<Node> root;
     FrameTime time;
