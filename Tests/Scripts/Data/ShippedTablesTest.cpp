@@ -82,7 +82,8 @@ std::vector<std::string> Strangers() {
     auto look = [&](const std::string& name, const ValueType& type) {
         auto packed = bundle.Load<Engine::TextAsset>(name);
         ASSERT_TRUE(packed) << name;
-        for (auto& row : Json::parse(packed->text).at("datas")) FindStrangers(row, type, name, strangers);
+        Json table = Json::parse(packed->text);
+        for (auto& row : table.at("datas")) FindStrangers(row, type, name, strangers);
     };
     (look(Engine::PrettyTypeName(typeid(Tables)), Engine::ValueTypeOf<typename Tables::Row>()), ...);
     return strangers;

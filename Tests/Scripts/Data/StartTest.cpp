@@ -103,6 +103,7 @@ TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
     earlier._DailySoloUserDataArgs.nextDayStamp = 1600000000;
     SLTools::Save(&earlier, true);
     Instead trusted(K_SDK::GetServerTime::IsGetServerTime, true);
+    Instead clock(K_SDK::GetServerTime::NTPServerTime, int64_t(1800000000));
     auto tables = GameDataMgr::LanguageCfgs;
     taken.clear();
     game->ReStart();
