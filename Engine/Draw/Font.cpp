@@ -20,6 +20,14 @@ namespace {
 constexpr int PageSize = 1024;
 constexpr size_t MostPages = 8;
 
+/// Whether it is a quotation mark, dots or a dash among letters: Chinese has the same ones, as wide as its own.
+bool IsNarrow(std::u32string_view text, size_t i) {
+    constexpr std::u32string_view shared = U"‘’“”…—";
+    if (shared.find(text[i]) == shared.npos) return false;
+    auto isLetter = [&](size_t at) { return at < text.size() && text[at] > ' ' && text[at] < 0x2000; };
+    return isLetter(i - 1) || isLetter(i + 1);
+}
+
 Font::Region region = Font::Region::China;
 
 /// The pages that both weights draw their glyphs on, filled in rows from the top. They lie beside the game's
@@ -152,13 +160,15 @@ std::optional<float> Font::Advance(char32_t character, float size) {
 }
 
 std::vector<Font::Shaped> Font::Shape(std::u32string_view text) {
-    static const hb_feature_t features[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)}};
+    std::vector<hb_feature_t> features{{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)}};
+    for (unsigned i = 0; i < text.size(); ++i)
+        if (IsNarrow(text, i)) features.push_back({HB_TAG('p', 'w', 'i', 'd'), 1, i, i + 1});
     hb_buffer_t* buffer = data->buffer;
     hb_buffer_clear_contents(buffer);
     hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(text.data()), int(text.size()), 0, -1);
     hb_buffer_guess_segment_properties(buffer);
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
-    hb_shape(data->shaper, buffer, features, std::size(features));
+    hb_shape(data->shaper, buffer, features.data(), unsigned(features.size()));
     unsigned count;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
     const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, nullptr);

@@ -117,6 +117,8 @@ struct TextLayout::Lines {
     void Shape();
     void Break(float width);
     void Fill(const Rect& box);
+    void Balance(float width);
+    float LongestWord() const;
     void Place(const Rect& box);
     int EndOfLine(int first, float width) const;
     Line MeasureLine(int first, int end) const;
@@ -143,6 +145,7 @@ TextLayout::Lines::Lines(std::string_view text, const TextStyle& style, const Re
     Shape();
     if (style.wrap) FindBreaks(characters);
     Fill(box);
+    if (style.wrap && style.align.x == 0.5f && lines.size() > 1) Balance(box.width);
     Place(box);
 }
 
@@ -222,6 +225,8 @@ void TextLayout::Lines::Fill(const Rect& box) {
         Break(box.width);
         fits = Height() <= box.height + Tolerance;
         for (const Line& line : lines) fits = fits && line.width <= box.width + Tolerance;
+        // Rather a smaller word than a broken one.
+        if (style.wrap && style.minSize > 0) fits = fits && LongestWord() <= box.width + Tolerance;
         if (fits || style.minSize <= 0 || fontSize - 1 < style.minSize) break;
     }
     visible = int(characters.size());
@@ -229,6 +234,29 @@ void TextLayout::Lines::Fill(const Rect& box) {
         visible = lines.back().first;
         lines.pop_back();
     }
+}
+
+float TextLayout::Lines::LongestWord() const {
+    float longest = 0, word = 0;
+    for (const Character& c : characters) {
+        if (c.mayBreakBefore || c.code == '\n') word = 0;
+        word += c.advance * SizeOf(c);
+        if (c.code != ' ') longest = std::max(longest, word);
+    }
+    return longest;
+}
+
+/// Lines in the middle look best when all are about equally long: the narrowest that need no more room.
+void TextLayout::Lines::Balance(float width) {
+    const size_t count = lines.size();
+    float least = LongestWord(), most = width;
+    if (visible < int(characters.size()) || least > most) return;
+    for (int step = 0; step < 8; ++step) {
+        float middle = (least + most) / 2;
+        Break(middle);
+        (lines.size() > count ? least : most) = middle;
+    }
+    Break(most);
 }
 
 void TextLayout::Lines::Place(const Rect& box) {
