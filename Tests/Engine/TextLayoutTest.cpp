@@ -68,6 +68,25 @@ TEST(TextLayout, ShrinksUntilAllIsSeenAndLeavesOutTheRest) {
     EXPECT_FALSE(tooLong.Fits());
     EXPECT_EQ(tooLong.VisibleCharacters(), 24);
     EXPECT_EQ(tooLong.CharacterCount(), 30);
+
+    // Rather a smaller word than a broken one.
+    TextLayout word("unmissverständlich", {.size = 20, .minSize = 8}, {0, 0, 100, 60});
+    EXPECT_EQ(word.LineCount(), 1);
+    EXPECT_LT(word.FontSize(), 15);
+}
+
+TEST(TextLayout, SetsLinesInTheMiddleEquallyLong) {
+    auto width = [](const char* text, float align) {
+        return TextLayout(text, {.size = 10, .align = {align, 0.5f}}, {0, 0, 80, 60}).Bounds().width;
+    };
+    EXPECT_FLOAT_EQ(width("一二三四五六七八九十", 0), 80);
+    EXPECT_FLOAT_EQ(width("一二三四五六七八九十", 0.5f), 50);
+    EXPECT_FLOAT_EQ(width("一二三四\n一二三四五六七八", 0.5f), 80);
+}
+
+TEST(TextLayout, SetsWesternQuotesNarrow) {
+    EXPECT_LT(TextLayout::Measure("d’un", {.size = 10}).x, TextLayout::Measure("dun", {.size = 10}).x + 5);
+    EXPECT_FLOAT_EQ(TextLayout::Measure("“一”", {.size = 10}).x, 30);
 }
 
 TEST(TextLayout, MeasuresWithoutWrappingUnlessAskedTo) {
