@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "Engine/Core/Delegate.h"
 #include "Engine/Core/Json.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Core/OrderedMap.h"
 
 namespace Engine {
@@ -119,6 +122,23 @@ TEST(Event, WalksTheListAsItWasWhenRaised) {
     EXPECT_EQ(heard, "removed ");
     event.Raise();
     EXPECT_EQ(heard, "removed late ");
+}
+
+TEST(Log, ListenersHearOtherThreadsOnTheirOwn) {
+    bool silent = SetLogSilent(true);
+    std::string heard;
+    Delegate<const LogLine&> ear = [&](const LogLine& line) {
+        heard += line.text + " ";
+        WriteLog(LogKind::Error, "what a listener says reaches no listener");
+    };
+    OnLogLine().Add(ear);
+    std::thread([] { WriteLog(LogKind::Info, "worker"); }).join();
+    WriteLog(LogKind::Info, "main");
+    EXPECT_EQ(heard, "main ");
+    DeliverLogLines();
+    EXPECT_EQ(heard, "main worker ");
+    OnLogLine().Remove(ear);
+    SetLogSilent(silent);
 }
 
 TEST(OrderedMap, KeepsPlacesAndReusesTheLatestFreed) {
