@@ -2,6 +2,7 @@
 
 #include "Scripts/Data/GameDataSaveHelper.h"
 #include "Scripts/Data/Neighbours.h"
+#include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Tools.h"
 
 namespace Game {
@@ -20,6 +21,16 @@ void UserDataRecord::SaveData() {
     SetSign();
     // The text is the copy: whatever changes from here on belongs to the next save.
     GameDataSaveHelper::AddData(DefaultFileName(), WriteText());
+}
+
+bool CloneExtend::CopyFields(const Engine::RecordType& type, void* to, const void* from) {
+    for (auto& field : type.fields) {
+        auto assign = field.type().assign;
+        if (!assign)
+            return Log::e(Format("=克隆=type={0} name={1}  {2}", type.name, field.name, "no copies")), false;
+        assign(field.address(to), field.address(const_cast<void*>(from)));
+    }
+    return true;
 }
 
 }  // namespace Game

@@ -48,12 +48,18 @@ public:
     std::string WriteText() const override { return Engine::WriteJson(static_cast<const T&>(*this)); }
 };
 
-/// Copies a record member by member.
-struct CloneExtend {
+/// Copies a described object field by field. What a field points to is shared, not copied.
+class CloneExtend {
+public:
+    /// None, with an error, when a field can't be copied.
     template <class T>
     static std::shared_ptr<T> Clone(const T& source) {
-        return std::make_shared<T>(source);
+        auto copy = std::make_shared<T>();
+        return CopyFields(T::Description(), copy.get(), &source) ? copy : nullptr;
     }
+
+private:
+    static bool CopyFields(const Engine::RecordType& type, void* to, const void* from);
 };
 
 }  // namespace Game

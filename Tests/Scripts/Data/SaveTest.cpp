@@ -194,6 +194,20 @@ TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
     }
 }
 
+struct Notebook : BaseUserData<Notebook> {
+    int64_t page = 3;
+    std::shared_ptr<std::vector<std::string>> lines = std::make_shared<std::vector<std::string>>();
+    DESCRIBE(Notebook, UserDataRecord, page, lines)
+};
+
+TEST(CloneExtend, SharesWhatAFieldPointsTo) {
+    Notebook notebook;
+    notebook.page = 4;
+    auto copy = CloneExtend::Clone(notebook);
+    EXPECT_EQ(copy->page, 4);
+    EXPECT_EQ(copy->lines, notebook.lines);
+}
+
 TEST(SecretHelper, KeepsTheFormatOfOldSaves) {
     KeptLog log;
     EXPECT_EQ(SecretHelper::AESEncrypt("").size(), 24u);
