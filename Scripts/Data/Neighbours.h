@@ -45,6 +45,8 @@ inline std::function<void(const std::string& staffId)> AddAStaffToTrainList = []
 inline std::function<int64_t(const std::string& giftId)> GetNowGiftsBuffPrice = [](const std::string&) {
     return int64_t(0);
 };
+/// Whether a live rushes on just now, to its end or with a friend's help.
+inline std::function<bool()> IsLiveSpedUp = [] { return false; };
 /// A game's download or upgrade has begun.
 inline std::function<void(const std::string& gameId)> AddAGameToDownLoadList = [](const std::string&) {};
 /// Something changed that may make games, or pieces for the live room, appear in the store. The player is not

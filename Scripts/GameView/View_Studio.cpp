@@ -6,11 +6,6 @@
 #include "Scripts/Framework/MEventCentre.h"
 
 namespace Game {
-namespace {
-
-constexpr const char* StudioSystem = "ViewStudioCondition";
-
-}  // namespace
 
 void View_Studio::Created() {
     MEventCentre::AddListener(this, MEventType::OnStaffLvChangedArgs, &View_Studio::OnStaffLvChanged);

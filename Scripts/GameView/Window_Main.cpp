@@ -1,6 +1,16 @@
 #include "Scripts/GameView/Window_Main.h"
 
+#include "Engine/Motion/Tween.h"
+#include "Engine/Scene/Drawable.h"
+#include "Scripts/Data/GameDataMgr.h"
+#include "Scripts/Data/Neighbours.h"
+#include "Scripts/Data/SystemUnlock.h"
+#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/SceneMethods.h"
+
 namespace Game {
+
+using ExtendMethods::ToggleVisible;
 
 Ref<Window_Main> Window_Main::Open() {
     return WindowMgr::Instance()->Open<Window_Main>(EWindowName::Window_Main);
@@ -10,9 +20,69 @@ Ref<Window_Main> Window_Main::Get() {
     return WindowMgr::Instance()->Find<Window_Main>(EWindowName::Window_Main);
 }
 
-void Window_Main::RefreshUI(const OpenData&) {
-    FBtn_Left->RefreshUI();
-    FBtn_Right->RefreshUI();
+void Window_Main::Init(const OpenData& data) {
+    WindowBase::Init(data);
+    MEventCentre::AddListener(this, MEventType::OnFocusViewArgs, &Window_Main::OnFocusView);
+    MEventCentre::AddListener(this, MEventType::OnEndImmediatelyStatusChange_NoArgs,
+                              &Window_Main::OnSpeedUpChanged);
+    MEventCentre::AddListener(this, MEventType::OnFriendAddLiveSpeedStatusChange_NoArgs,
+                              &Window_Main::OnSpeedUpChanged);
+    MEventCentre::AddListener(this, MEventType::OnSystemUnlockArgs, &Window_Main::OnSystemUnlock);
+}
+
+void Window_Main::Open(const OpenData& data) {
+    WindowBase::Open(data);
+    isShowMask = false;
+    RecoverTopGroupOrder();
+}
+
+void Window_Main::OnRecycled() {
+    WindowBase::OnRecycled();
+    MEventCentre::RemoveListener(this);
+}
+
+void Window_Main::UpdateUI() {
+    Tran_AllMask->SetActive(isShowMask);
+    RefreshButtomUI();
+    RefreshLBUI();
+    RefreshRBUI();
+}
+
+void Window_Main::RefreshButtomUI() {
+    auto room = ScenesNavigation::CurrentFocusNode;
+    if (!room) return;
+    EGameView view = room->GetViewType();
+    Tran_LiveRoom->SetActive(view == EGameView::View_LiveRoom);
+    ToggleVisible(_StudioBtnGroups, view == EGameView::View_Studio);
+    if (view == EGameView::View_Studio)
+        ToggleVisible(m_CircleButtonParents,
+                      GameDataMgr::_SystemUnlockUserData->CheckSystemIsUnlock(StudioSystem));
+    if (view == EGameView::View_LiveRoom || view == EGameView::View_Warehouse)
+        ToggleVisible(m_CircleButtonParents, view == EGameView::View_LiveRoom);
+}
+
+void Window_Main::OnSystemUnlock(const OnCommonStringArgs& args) {
+    if (args.msg == StudioSystem) UpdateUI();
+}
+
+void Window_Main::OnSpeedUpChanged() {
+    isShowMask = Neighbours::IsLiveSpedUp();
+    using Engine::Tween;
+    Tween::AnchoredX(*Tran_LBGroup, isShowMask ? -600 : -320, 1);
+    Tween::AnchoredX(*Tran_LTGroup, isShowMask ? -600 : -320, 1);
+    Tween::AnchoredX(*Tran_RBGroup, isShowMask ? 600 : 320, 1);
+    Tween::AnchoredY(*Tran_BottomGroup, isShowMask ? -300 : 0, 1);
+    RefreshUI({});
+}
+
+void Window_Main::ChangeTopGroupOrder(int32_t order) {
+    auto* canvas = Tran_TopGroup->Get<Engine::Canvas>();
+    canvas->SetOrder(order);
+    canvas->SetOverrides(true);
+}
+
+void Window_Main::RecoverTopGroupOrder() {
+    Tran_TopGroup->Get<Engine::Canvas>()->SetOverrides(false);
 }
 
 }  // namespace Game

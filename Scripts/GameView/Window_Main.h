@@ -1,23 +1,52 @@
 #pragma once
+#include "Scripts/GameView/EGameView.h"
 #include "Scripts/GameView/ZoneShiftButton.h"
 #include "Scripts/UI/WindowMgr.h"
 
 namespace Game {
 
-/// What lies over the rooms: the buttons that lead on.
+struct OnCommonStringArgs;
+
+/// What lies over the rooms: groups of buttons at the edges of the screen. Which of them show follows the
+/// room that the player looks at; while a live is sped up they slide out of the picture.
 class Window_Main : public WindowBase {
 public:
     static Ref<Window_Main> Open();
     /// None while something else fills the screen.
     static Ref<Window_Main> Get();
 
+    void UpdateUI();
+    void RefreshLBUI() { FBtn_Left->RefreshUI(); }
+    void RefreshRBUI() { FBtn_Right->RefreshUI(); }
+
+    /// Raises what the player owns above pops, and lets it sink back.
+    void ChangeTopGroupOrder(int32_t order = 1900);
+    void RecoverTopGroupOrder();
+
 private:
-    using WindowBase::Open;
-    void RefreshUI(const OpenData& data) override;
+    void Init(const OpenData& data) override;
+    void Open(const OpenData& data) override;
+    void RefreshUI(const OpenData&) override { UpdateUI(); }
+    void OnRecycled() override;
 
+    void RefreshButtomUI();
+    void OnFocusView(const OnFocusViewArgs&) { RefreshButtomUI(); }
+    void OnSpeedUpChanged();
+    void OnSystemUnlock(const OnCommonStringArgs& args);
+
+    Ref<Node> Tran_LTGroup, Tran_TopGroup, Tran_LBGroup, Tran_RBGroup, Tran_BottomGroup;
+    /// The buttons below of each room.
+    Ref<Node> Tran_LiveRoom, Tran_Studio;
+    /// Keeps all touches from the rooms while they are sped up.
+    Ref<Node> Tran_AllMask;
+    /// Those that the live room has, and the studio once it is open; and those of the studio alone.
+    std::vector<Ref<Node>> m_CircleButtonParents, _StudioBtnGroups;
     Ref<ZoneShiftButton> FBtn_Left, FBtn_Right;
+    bool isShowMask = false;
 
-    DESCRIBE(Window_Main, WindowBase, FBtn_Left, FBtn_Right)
+    DESCRIBE(Window_Main, WindowBase, Tran_LTGroup, Tran_TopGroup, Tran_LBGroup, Tran_RBGroup,
+             Tran_BottomGroup, Tran_LiveRoom, Tran_Studio, Tran_AllMask, m_CircleButtonParents,
+             _StudioBtnGroups, FBtn_Left, FBtn_Right)
 };
 
 }  // namespace Game

@@ -117,6 +117,34 @@ TEST_F(RoomsTest, ArrowsLeadToTheNextRoom) {
     EXPECT_EQ(ScenesNavigation::CurrentFocusNode->GetViewType(), EGameView::View_Studio);
 }
 
+TEST_F(RoomsTest, TheButtonsBelongToTheRoomInSight) {
+    Window_Main::Open();
+    auto groups = [&](EGameView view) {
+        Find<ViewBase>(view)->sceneNode->Focus();
+        std::string seen;
+        for (auto* group : {"Circles_Left", "Circles_Right", "Tran_LiveRoom", "Tran_Studio"})
+            if (Sees(group)) seen += std::string(group) + " ";
+        return seen;
+    };
+    EXPECT_EQ(groups(EGameView::View_LiveRoom), "Circles_Left Circles_Right Tran_LiveRoom ");
+    EXPECT_EQ(groups(EGameView::View_Studio), "Tran_Studio ");
+    GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(StudioSystem);
+    EXPECT_EQ(groups(EGameView::View_Studio), "Circles_Left Circles_Right Tran_Studio ");
+    EXPECT_EQ(groups(EGameView::View_Warehouse), "");
+
+    // A live that rushes to its end has the screen for itself.
+    groups(EGameView::View_LiveRoom);
+    auto place = [&](bool rushes) {
+        Instead rush(Neighbours::IsLiveSpedUp, [=] { return rushes; });
+        MEventCentre::Broadcast(MEventType::OnEndImmediatelyStatusChange_NoArgs);
+        game.player.Wait(1.1f);
+        EXPECT_EQ(Sees("Tran_AllMask"), rushes);
+        return game.player.Find("Tran_LBGroup")->Anchored().x;
+    };
+    EXPECT_EQ(place(true), -600);
+    EXPECT_EQ(place(false), -320);
+}
+
 TEST_F(RoomsTest, OneThatCannotOpenLeavesThePlayerWhereHeWas) {
     auto& views = *ViewMgr::Instance();
     bool opened = false;
