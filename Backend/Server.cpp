@@ -167,6 +167,8 @@ bool Server::Fail(Exchange& exchange) {
         case Fault::None:
             return false;
         case Fault::Error:
+            // Readable all the same: nobody may take it for an answer.
+            exchange.Answer(R"({"error": "internal"})");
             exchange.response.status = 500;
             return true;
         case Fault::BadBody:

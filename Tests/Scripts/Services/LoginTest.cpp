@@ -7,6 +7,7 @@
 #include "Scripts/Data/SLTools.h"
 #include "Scripts/Data/StartRoad.h"
 #include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Services/CosAdapter.h"
@@ -90,6 +91,7 @@ TEST_F(LoginTest, ARefusedLoginCanBeTriedAgain) {
 }
 
 TEST_F(LoginTest, TheSaveFromTheCloudComesFirst) {
+    Log::SetForceOpenLog(true);
     StandBeforeTheStart();
     WriteSave("DiaryUserData", "from the old phone");
     WriteSave("Backup/DiaryUserData", "a day before");
@@ -130,6 +132,11 @@ TEST_F(LoginTest, TheSaveFromTheCloudComesFirst) {
     EXPECT_EQ(ReadSave("Backup/DiaryUserData"), "a day before");
     auto old = fs::directory_iterator(game.storage / "backOld")->path();
     EXPECT_EQ(Engine::Files::Read(old / "VCData/DiaryUserData"), "of the new phone");
+
+    Log::SetForceOpenLog(false);
+    for (auto& line : game.log.Take())
+        for (auto* secret : {"desktop-player", "\"credential\":\"", "\"secretkey\":\""})
+            EXPECT_THAT(line, testing::Not(testing::HasSubstr(secret)));
 }
 
 TEST_F(LoginTest, TheCloudSaysWhatWentWrong) {
@@ -215,11 +222,17 @@ TEST_F(LoginTest, EveryRefusalToStartHasItsNotice) {
     };
     EXPECT_EQ(tapAndRead(), "还没有对上时间。请检查网络后再试一次。");
     GetServerTime::IsGetServerTime = true;
+    // Its button asks again, and an error page says nothing about versions.
+    game.server.SetFault("/", Backend::Fault::Error);
+    size_t asked = game.server.Requests().size();
+    EXPECT_EQ(tapAndRead(), "没有取到版本信息，请检查网络。");
+    game.WaitUntil([&] { return game.server.Requests().size() > asked; }, "the question");
+    game.player.Wait(0.5f);
     EXPECT_EQ(tapAndRead(), "没有取到版本信息，请检查网络。");
     game.server.Change(
         [](auto& settings) { settings.version = {.version = 106.5f, .expirationTime = 1000}; });
     game.server.SetFault("/", Backend::Fault::None);
-    tapAndRead();  // its button asks again
+    tapAndRead();
     game.WaitUntil([] { return bool(UpdateVersionHelper::readedVersionInfo); }, "the version");
     EXPECT_THAT(tapAndRead(), testing::StartsWith("这个版本已经不能使用"));
     EXPECT_FALSE(game.player.Sees("UITransitions"));
