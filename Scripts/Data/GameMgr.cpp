@@ -215,7 +215,8 @@ void GameMgr::OnApplicationPause(bool paused) {
         return Log::i("=====>回到游戏");
     }
     MEventCentre::Broadcast(MEventType::OnLeaveGame_NoArgs);
-    if (GameDataMgr::_LiveUserData) GameDataMgr::_LiveUserData->SaveData();
+    // After a restart the record of before is still there; saving it would undo what was restored.
+    if (GameDataMgr::Instance().IsInitUserData) GameDataMgr::_LiveUserData->SaveData();
     Log::i("=====>离开游戏");
 }
 

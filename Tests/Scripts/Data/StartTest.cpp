@@ -9,6 +9,7 @@
 #include "Scripts/Data/GameDataSaveHelper.h"
 #include "Scripts/Data/GameMgr.h"
 #include "Scripts/Data/LanguageMgr.h"
+#include "Scripts/Data/LiveUserData.h"
 #include "Scripts/Data/StartRoad.h"
 #include "Scripts/Data/TempUserData.h"
 #include "Scripts/Data/WeatherMgr.h"
@@ -102,6 +103,9 @@ TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
     earlier._DailySoloUserDataArgs.totalSoloWinCount = 42;
     earlier._DailySoloUserDataArgs.nextDayStamp = 1600000000;
     SLTools::Save(&earlier, true);
+    LiveUserData restored;
+    restored.HighestScore = 7;
+    SLTools::Save(&restored, true);
     Instead trusted(K_SDK::GetServerTime::IsGetServerTime, true);
     Instead clock(K_SDK::GetServerTime::NTPServerTime, int64_t(1800000000));
     auto tables = GameDataMgr::LanguageCfgs;
@@ -109,7 +113,11 @@ TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
     game->ReStart();
     EXPECT_EQ(taken.substr(0, taken.find("ReceiveEventPop.Init")),
               "ReddotMgr.Clear\nViewMgr.Clear\nTopNotificationMgr.Clear\nUIMgr.Clear\n");
+    ASSERT_TRUE(WaitUntil([] { return Reached("Window_Start.Open"); }));
+    GameMgr::OnApplicationPause(true);
+    GameDataSaveHelper::Finish();
     Play();
+    EXPECT_EQ(GameDataMgr::_LiveUserData->HighestScore, 7) << "leaving the start screen saves no old live";
     EXPECT_EQ(GameDataMgr::LanguageCfgs, tables) << "tables are read once";
     EXPECT_EQ(GameMgr::GameTotalTime(), 500);
     auto& duels = GameDataMgr::_DailyUserData->_DailySoloUserDataArgs;
