@@ -81,15 +81,14 @@ void LiveUserData::RandomRmoveTargetAmountGift(int64_t amount) {
     auto* level = GameDataMgr::LiveGameCfgs->GetTargetLevelData(
         GameID, GameDataMgr::_LiveGameUserData->GetGameLevel(GameID));
     if (!level) return;
-    std::vector<int32_t> candidates;
+    std::vector<GiftsUserDataArgs*> candidates;
     if (LiveGiftsUserDataArges)
         for (auto& gift : *LiveGiftsUserDataArges)
-            if (!gift.IsGet) candidates.push_back(gift.InstanceId);
+            if (!gift.IsGet) candidates.push_back(&gift);
 
     for (; amount > 0 && !candidates.empty(); amount--) {
         auto hit = candidates.begin() + Random::Range(0, int32_t(candidates.size()));
-        Damage(*GetGiftDataByInstanceId(*hit));
-        if (!GetGiftDataByInstanceId(*hit)) candidates.erase(hit);
+        if (Damage(**hit)) candidates.erase(hit);
         if (GetNowBombPriceRatio() >= EngineExtensions::ToFloat(level->BlowUpGoldRatio)) break;
     }
     SaveAndHideGone();
@@ -102,7 +101,7 @@ void LiveUserData::RmoveTargetGift(int32_t instanceId) {
     SaveAndHideGone();
 }
 
-void LiveUserData::Damage(GiftsUserDataArgs& gift) {
+bool LiveUserData::Damage(GiftsUserDataArgs& gift) {
     int64_t worth = Neighbours::GetNowGiftsBuffPrice(gift.GiftId);
     if (!RemoveLiveGiftsUserDataArges) RemoveLiveGiftsUserDataArges.emplace();
     if (auto* removed = RemoveLiveGiftsUserDataArges->Find(gift.InstanceId))
@@ -110,7 +109,9 @@ void LiveUserData::Damage(GiftsUserDataArgs& gift) {
     else
         (*RemoveLiveGiftsUserDataArges)[gift.InstanceId] = {gift.InstanceId, gift.GiftId, worth, gift.IsGet};
     gift.Price -= worth;
-    if (gift.Price <= 0) LiveGiftsUserDataArges->remove_if([&gift](auto& each) { return &each == &gift; });
+    if (gift.Price > 0) return false;
+    LiveGiftsUserDataArges->remove_if([&gift](auto& each) { return &each == &gift; });
+    return true;
 }
 
 void LiveUserData::SaveAndHideGone() {

@@ -97,7 +97,8 @@ public:
     void ReSet();
 
 private:
-    void Damage(GiftsUserDataArgs& gift);
+    /// Takes the worth of one gift; true when nothing is left and the gift is gone.
+    bool Damage(GiftsUserDataArgs& gift);
     void SaveAndHideGone();
 
     DESCRIBE(LiveUserData, UserDataRecord, isAutoLive, autoLiveGameId, liveDayAndNight, liveWeather,

@@ -154,6 +154,12 @@ TEST_F(LiveTest, BombsDestroyAShareOfTheGifts) {
     live.RmoveTargetGift(99);
 }
 
+TEST_F(LiveTest, BombsHitGiftsOfOneNumberInADamagedSave) {
+    live.LiveGiftsUserDataArges = {{1, "Rose", 5, false}, {1, "Rose", 5, false}, {2, "Rose", 1000, true}};
+    live.RandomRmoveTargetAmountGift(5);
+    EXPECT_EQ(live.LiveGiftsUserDataArges->size(), 1u);
+}
+
 TEST_F(LiveTest, EndsAndLeavesItsLists) {
     EXPECT_FALSE(Reloaded(live)->LiveGiftsUserDataArges) << "none is not empty";
     live.AddANewGift(1, "Rose", 15, false);
