@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
@@ -12,12 +13,17 @@ int main(int count, char** words) {
     std::filesystem::path folder;
     Session::Options options;
     options.window.offScreen = true;
+    auto& screen = options.window.screen;
+    bool isUnderstood = count % 2 == 1;
     for (int i = 1; i + 1 < count; i += 2) {
-        if (!std::strcmp(words[i], "--tour")) folder = words[i + 1];
-        if (!std::strcmp(words[i], "--screen"))
-            std::sscanf(words[i + 1], "%dx%d", &options.window.screen.width, &options.window.screen.height);
+        if (!std::strcmp(words[i], "--tour"))
+            folder = words[i + 1];
+        else
+            isUnderstood &= !std::strcmp(words[i], "--screen") &&
+                            std::sscanf(words[i + 1], "%dx%d", &screen.width, &screen.height) == 2 &&
+                            std::min(screen.width, screen.height) >= 100;
     }
-    if (folder.empty()) return std::fputs("./run --tour DIR [--screen WxH]\n", stderr), 2;
+    if (folder.empty() || !isUnderstood) return std::fputs("./run --tour DIR [--screen WxH]\n", stderr), 2;
     int pictures = 0;
     // What the game logs as an error is a fault on this road, even when the player gets on.
     std::string complaint;
