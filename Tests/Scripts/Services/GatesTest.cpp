@@ -2,8 +2,10 @@
 
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/DateTimeExtension.h"
+#include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/TimeHelper.h"
 #include "Scripts/Services/Pop_Authentication.h"
 #include "Scripts/Services/Pop_NonageTip.h"
 #include "Scripts/Services/Pop_PermissionsRequest.h"
@@ -196,6 +198,28 @@ TEST(Gates, MinorsPlayOnOpenEveningsOnly) {
     game.player.Wait(0.1f);
     game.player.Tap("Btn_Know");
     EXPECT_THAT(game.phone.bridge.Calls().back().method, "exitGame");
+}
+
+TEST(Gates, AMinorWhoComesBackTooLateIsSentToRest) {
+    RunningGame game;
+    game.PassGates();
+    game.WaitFor("Window_Start");
+    auto comeBackAt = [&](int hour, const char* idNumber) {
+        Storage::Preferences().Set("AuthenticationIdNumber", std::string(idNumber));
+        // 2030-01-18 is a Friday.
+        GetServerTime::NTPServerTime +=
+            DateTimeExtension::ToTimestamp(DateTime::On(2030, 1, 18, hour, 10)) - TimeHelper::GetServerTime();
+        size_t asked = game.server.Requests().size();
+        game.phone.onPause(true);
+        game.phone.onPause(false);
+        game.WaitUntil([&] { return Pop_NonageTip::instance || game.server.Requests().size() > asked; },
+                       "a decision");
+        game.player.Wait(0.5f);
+        return bool(Pop_NonageTip::instance);
+    };
+    EXPECT_FALSE(comeBackAt(21, Adult));
+    EXPECT_FALSE(comeBackAt(20, "110101201203070016"));
+    EXPECT_TRUE(comeBackAt(21, "110101201203070016"));
 }
 
 }  // namespace
