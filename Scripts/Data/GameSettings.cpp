@@ -2,22 +2,19 @@
 
 namespace Game {
 
-void GameSettings::GenericDicEnd() {
-    auto rows = GetListCopy();
-    if (rows.empty()) return;
-    // A kind that the row lacks counts as one full of zeros, so that who reads it needs no check.
+void GameSettings::DoAfterConfigLoaded() {
     auto first = [](auto& list) {
-        if (list.empty()) {
-            Engine::WriteLog(Engine::LogKind::Error, "缺少设置: " + Engine::PrettyTypeName(typeid(list)));
-            list.emplace_back();
-        }
-        return &list.front();
+        static const typename std::decay_t<decltype(list)>::value_type zeros{};
+        if (!list.empty()) return &list.front();
+        Engine::WriteLog(Engine::LogKind::Error, "缺少设置: " + Engine::PrettyTypeName(typeid(zeros)));
+        return &zeros;
     };
-    m_BarrageSettings = first(rows[0]->Barrage);
-    m_LiveGiftSettings = first(rows[0]->LiveGift);
-    m_SmallGameSettings = first(rows[0]->SmallGame);
-    m_EnergySettings = first(rows[0]->Energy);
-    m_CommonSettings = first(rows[0]->Common);
+    auto& row = *FirstRow();
+    m_BarrageSettings = first(row.Barrage);
+    m_LiveGiftSettings = first(row.LiveGift);
+    m_SmallGameSettings = first(row.SmallGame);
+    m_EnergySettings = first(row.Energy);
+    m_CommonSettings = first(row.Common);
 }
 
 }  // namespace Game

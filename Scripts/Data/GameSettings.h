@@ -150,7 +150,8 @@ struct GameSettingsItem {
     DESCRIBE(GameSettingsItem, Plain, ID, Barrage, LiveGift, SmallGame, Energy, Common)
 };
 
-/// The settings. Of each kind the first of the first row counts; none when the table has no row.
+/// The settings. Of each kind the first of the first row counts. One that is missing, even with the whole
+/// table, is full of zeros, so that who reads it needs no check.
 class GameSettings : public BaseCfgs<GameSettingsItem> {
 public:
     const BarrageSettings* m_BarrageSettings = nullptr;
@@ -163,7 +164,7 @@ public:
     float GetAudConvCoinsPct() const { return float(m_CommonSettings->AudConvCoinPct) / 10000; }
 
 private:
-    void GenericDicEnd() override;
+    void DoAfterConfigLoaded() override;
 };
 
 }  // namespace Game

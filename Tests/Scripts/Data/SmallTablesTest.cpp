@@ -1,5 +1,6 @@
 #include "Scripts/Data/ActivityMapCfg.h"
 #include "Scripts/Data/CharacterUserData.h"
+#include "Scripts/Data/GameSettings.h"
 #include "Scripts/Data/GetPotencyCfgs.h"
 #include "Scripts/Data/GoOutActivityCfgs.h"
 #include "Scripts/Data/GoOutTrafficCfgs.h"
@@ -89,6 +90,7 @@ TEST_F(SmallTablesTest, SettingsAreThereWithoutATable) {
               5);
     EXPECT_EQ(Table(GameDataMgr::SoloSettingCfgs, "{damaged").soloSetting->SoloCD, 0);
     EXPECT_EQ(Table(GameDataMgr::StreamerTalkSetting, "[]").streamerTalkSetting->TypeInterval, 0);
+    EXPECT_EQ(Table(GameDataMgr::GameSettings, "{damaged").m_EnergySettings->AdAddPowerTimes, 0);
 }
 
 }  // namespace
