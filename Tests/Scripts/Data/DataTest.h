@@ -34,6 +34,8 @@ private:
 struct DataTest : testing::Test {
     KeptLog log;
     TemporaryStorage storage;
+    /// Without the rules: a game that ran before may have left them.
+    Instead<decltype(Neighbours::TriggerAffect)> noRules{Neighbours::TriggerAffect, [](const IAffect&) {}};
 
     DataTest() {
         SLTools::Reset();

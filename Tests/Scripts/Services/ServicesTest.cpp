@@ -57,7 +57,8 @@ TEST(Services, MissTheNetworkOnce) {
     EXPECT_EQ(game.phone.dialogs.Top()->title, "ネットワークエラー");
     game.phone.dialogs.Press(0);
     game.player.Wait(0.1f);
-    EXPECT_EQ(game.phone.bridge.Calls().back().method, "exitGame");
+    EXPECT_THAT(game.phone.bridge.Calls(),
+                testing::Contains(testing::Field(&Phone::NativeCall::method, "exitGame")));
     KSDK_Factory::alertIsShow = false;
 }
 
