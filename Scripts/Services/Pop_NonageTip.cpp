@@ -87,7 +87,7 @@ void Pop_NonageTip::IsNotNonageTimeOpen(IServerTime& serverTime, Node& parent, D
         decide(text);
     };
     request.StartRoutine(
-        WWWRequest::IRequest(Addresses::Current().maker + "/api/getHolidayDate.php", onCalendar));
+        WWWRequest::IRequest(Addresses::Current().maker + "/api/getHolidayDate.php", onCalendar, 15));
 }
 
 Ref<Pop_NonageTip> Pop_NonageTip::Open(Node& parent, Delegate<> closeAction) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <limits>
 #include <string>
 
 #include "Scripts/Game.h"
@@ -8,8 +9,10 @@ namespace Game {
 /// Fetches one text by GET.
 class WWWRequest : public Component {
 public:
-    /// Ends when the answer is there; `onReadResult` got its text, empty when it failed.
-    static Routine IRequest(std::string url, Delegate<const std::string&> onReadResult);
+    /// Ends when the answer is there; `onReadResult` got its text, empty when it failed or took longer than
+    /// the patience. Without one it may take as long as it needs.
+    static Routine IRequest(std::string url, Delegate<const std::string&> onReadResult,
+                            double patience = std::numeric_limits<double>::infinity());
 };
 
 }  // namespace Game

@@ -37,5 +37,6 @@ void RunningGame::PassGates() {
 
 void RunningGame::WaitUntil(const std::function<bool()>& condition, const std::string& what) {
     player.patience = std::chrono::milliseconds(1);
-    player.WaitUntil(condition, 60, what);
+    // Frames are fast: five minutes of the game leave a service some fifteen seconds.
+    player.WaitUntil(condition, 300, what);
 }

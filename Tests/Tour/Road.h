@@ -21,7 +21,7 @@ public:
     void WalkThroughTheRooms();
 
 private:
-    static constexpr float LongWait = 60;
+    static constexpr float LongWait = 300;
     void Logo();
 
     Test::Player& player;

@@ -98,7 +98,7 @@ TEST(Gates, ARefusedNameCanBeTriedAgain) {
         EXPECT_TRUE(game.player.Sees("Pop_Authentication"));
         EXPECT_EQ(Preference("AuthenticationPi"), "");
     };
-    for (auto fault : {Backend::Fault::Refuse, Backend::Fault::BadBody}) {
+    for (auto fault : {Backend::Fault::Refuse, Backend::Fault::Hang, Backend::Fault::BadBody}) {
         game.server.SetFault("/idcard", fault);
         tryIt("a broken relay");
     }
@@ -188,12 +188,12 @@ TEST(Gates, MinorsPlayOnOpenEveningsOnly) {
         EXPECT_EQ(calendarRequests(), requests) << "one a day";
         if (Pop_NonageTip::instance) Pop_NonageTip::instance->GetNode().DestroyNow();
     }
-    for (auto fault : {Backend::Fault::Refuse, Backend::Fault::BadBody}) {
+    for (auto fault : {Backend::Fault::Refuse, Backend::Fault::Hang, Backend::Fault::BadBody}) {
         game.server.SetFault("/api/getHolidayDate", fault);
         time.now += 7 * 86400;
         Pop_NonageTip::IfNeedOpen(nullptr, time, *UIMgr::Instance->UINotificationForItemContent);
         game.WaitUntil([&] { return bool(Pop_NonageTip::instance); }, "the tip");
-        if (fault == Backend::Fault::Refuse) Pop_NonageTip::instance->GetNode().DestroyNow();
+        if (fault != Backend::Fault::BadBody) Pop_NonageTip::instance->GetNode().DestroyNow();
     }
     game.player.Wait(0.1f);
     game.player.Tap("Btn_Know");
