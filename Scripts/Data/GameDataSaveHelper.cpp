@@ -58,6 +58,7 @@ void GameDataSaveHelper::Finish() {
     WritePass();
     std::lock_guard lock(queueLock);
     stopped = true;
+    waiting.clear();
 }
 
 // The thread outlives a stop, so that a start right after it finds it ready.
@@ -76,7 +77,12 @@ void GameDataSaveHelper::WritePass() {
         std::lock_guard lock(queueLock);
         std::swap(taken, waiting);
     }
-    for (auto& [fileName, text] : taken) SLTools::SaveText(fileName, text, false);
+    for (auto& [fileName, text] : taken) {
+        if (SLTools::SaveText(fileName, text, false)) continue;
+        // A full disk may have room later: the next pass tries again, unless the record has changed since.
+        std::lock_guard lock(queueLock);
+        if (!stopped && !waiting.contains(fileName)) waiting[fileName] = text;
+    }
 }
 
 }  // namespace Game

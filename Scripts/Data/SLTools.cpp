@@ -235,14 +235,14 @@ void SLTools::SaveAll() {
     for (auto& record : records) Save(record.get(), true);
 }
 
-void SLTools::SaveText(const std::string& fileName, const std::string& json, bool isMainThread) {
-    if (json.empty()) return;
+bool SLTools::SaveText(const std::string& fileName, const std::string& json, bool isMainThread) {
+    if (json.empty()) return true;
     std::string text = json;
     if (!Tools::IsDev()) {
         text = SecretHelper::AESEncrypt(json);
-        if (SecretHelper::AESDecrypt(text) != json) return Report("加密_" + fileName, isMainThread);
+        if (SecretHelper::AESDecrypt(text) != json) return Report("加密_" + fileName, isMainThread), true;
     }
-    WriteFileToSave(fileName, text, isMainThread);
+    return WriteFileToSave(fileName, text, isMainThread);
 }
 
 bool SLTools::WriteFileToSave(const std::string& fileName, const std::string& text, bool isMainThread) {

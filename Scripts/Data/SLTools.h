@@ -49,8 +49,8 @@ public:
     static void Save(ISaveable* record, bool isMainThread);
     /// Writes all records that were loaded, on the main thread: before a cloud save is made or taken.
     static void SaveAll();
-    /// Writes a record's text as its save file.
-    static void SaveText(const std::string& fileName, const std::string& json, bool isMainThread);
+    /// Writes a record's text as its save file. False when the disk did not take it: it may be tried again.
+    static bool SaveText(const std::string& fileName, const std::string& json, bool isMainThread);
 
     /// A record from a packed text instead of a save file.
     template <class T>

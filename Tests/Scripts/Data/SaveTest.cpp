@@ -162,6 +162,19 @@ TEST_F(SaveTest, RecordsOfOthersAreRefusedWhileTheThreadWrites) {
     writer.join();
 }
 
+TEST_F(SaveTest, WhatTheDiskDidNotTakeIsTriedAgain) {
+    auto diary = Load();
+    std::filesystem::create_directories(File() / "in the way");
+    GameDataSaveHelper::Start();
+    diary->day = 7;
+    diary->SaveData();
+    std::this_thread::sleep_for(std::chrono::milliseconds(1000));
+    std::filesystem::remove_all(File());
+    GameDataSaveHelper::Finish();
+    SLTools::Reset();
+    EXPECT_EQ(Load()->day, 7);
+}
+
 TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
     for (int round = 0; round < 20; round++) {
         int channel[2];
