@@ -6,9 +6,9 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Json.h"
 #include "Engine/Scene/Template.h"
-#include "Scripts/Data/GameDataSaveHelper.h"
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Records/GameDataSaveHelper.h"
 #include "Scripts/Services/GamePhone.h"
 
 namespace {

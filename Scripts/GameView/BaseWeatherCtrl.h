@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Motion/Animator.h"
-#include "Scripts/Data/WeatherMgr.h"
 #include "Scripts/Game.h"
+#include "Scripts/GameView/WeatherMgr.h"
 
 namespace Game {
 

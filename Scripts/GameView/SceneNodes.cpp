@@ -1,10 +1,10 @@
 #include "Scripts/GameView/SceneNodes.h"
 
-#include "Scripts/Data/GameDataMgr.h"
-#include "Scripts/Data/InBagItemCfgs.h"
-#include "Scripts/Data/StudioUserData.h"
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/StudioUserData.h"
+#include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/UIMgr.h"
 

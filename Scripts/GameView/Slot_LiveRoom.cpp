@@ -4,14 +4,14 @@
 
 #include "Engine/Motion/Particles.h"
 #include "Engine/Scene/Template.h"
-#include "Scripts/Data/GameDataMgr.h"
-#include "Scripts/Data/LiveRoomEquipCfgs.h"
-#include "Scripts/Data/LiveRoomEquipUserData.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/Tables/LiveRoomEquipCfgs.h"
 
 namespace Game {
 

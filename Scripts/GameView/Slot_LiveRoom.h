@@ -1,6 +1,6 @@
 #pragma once
-#include "Scripts/Data/GameEnums.h"
 #include "Scripts/GameView/Slot_Base.h"
+#include "Scripts/Tables/GameEnums.h"
 
 namespace Game {
 

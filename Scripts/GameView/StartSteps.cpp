@@ -1,4 +1,4 @@
-#include "Scripts/Data/StartRoad.h"
+#include "Scripts/Framework/StartRoad.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/GameView/View_Studio.h"

@@ -1,9 +1,9 @@
 #include "Scripts/GameView/View_Studio.h"
 
-#include "Scripts/Data/GameDataMgr.h"
-#include "Scripts/Data/StudioStaffCfgs.h"
-#include "Scripts/Data/SystemUnlock.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Tables/StudioStaffCfgs.h"
 
 namespace Game {
 

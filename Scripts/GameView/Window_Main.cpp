@@ -2,11 +2,11 @@
 
 #include "Engine/Motion/Tween.h"
 #include "Engine/Scene/Drawable.h"
-#include "Scripts/Data/GameDataMgr.h"
-#include "Scripts/Data/Neighbours.h"
-#include "Scripts/Data/SystemUnlock.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/SceneMethods.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Records/SystemUnlock.h"
 
 namespace Game {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Rules/AffectHelper.h"
 
-#include "Scripts/Data/GameDataMgr.h"
-#include "Scripts/Data/LiveRoomEquipUserData.h"
-#include "Scripts/Data/LiveRoomUserData.h"
-#include "Scripts/Data/LiveUserData.h"
 #include "Scripts/Framework/Conversions.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/LiveRoomUserData.h"
+#include "Scripts/Records/LiveUserData.h"
 
 namespace Game {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Data/RuleFields.h"
+#include "Scripts/Tables/RuleFields.h"
 
 namespace Game {
 

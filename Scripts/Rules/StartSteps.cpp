@@ -1,5 +1,5 @@
-#include "Scripts/Data/Neighbours.h"
-#include "Scripts/Data/StartRoad.h"
+#include "Scripts/Framework/StartRoad.h"
+#include "Scripts/Records/Neighbours.h"
 #include "Scripts/Rules/AffectHelper.h"
 
 namespace Game {

@@ -1,8 +1,8 @@
 #include "Scripts/Services/CheckNewConfig.h"
 
-#include "Scripts/Data/BaseCfgs.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/Framework/FileUtil.h"
+#include "Scripts/Tables/BaseCfgs.h"
 
 namespace Game {
 

@@ -1,8 +1,6 @@
 #include "Scripts/Services/CosAdapter.h"
 
 #include "Phone/SimulatedPhone.h"
-#include "Scripts/Data/GameDataSaveHelper.h"
-#include "Scripts/Data/SecretHelper.h"
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/FileUtil.h"
 #include "Scripts/Framework/HttpRequest.h"
@@ -10,6 +8,8 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Records/GameDataSaveHelper.h"
+#include "Scripts/Records/SecretHelper.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/Services/Masked.h"
 #include "Scripts/Services/ResourceData.h"

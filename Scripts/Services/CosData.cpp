@@ -1,7 +1,7 @@
 #include "Scripts/Services/CosData.h"
 
-#include "Scripts/Data/GameDataSaveHelper.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Records/GameDataSaveHelper.h"
 #include "Scripts/Services/CosAdapter.h"
 #include "Scripts/Services/Pop_GetCloudDataFail.h"
 #include "Scripts/Services/UserInfo.h"

@@ -2,11 +2,11 @@
 
 #include "Engine/Run/Application.h"
 #include "Phone/Screen/PhoneScreen.h"
-#include "Scripts/Data/GameMgr.h"
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/Services/Pop_NonageTip.h"
+#include "Scripts/Start/GameMgr.h"
 
 namespace Game {
 

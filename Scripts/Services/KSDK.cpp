@@ -2,7 +2,6 @@
 
 #include "Engine/Run/Input.h"
 #include "Phone/SimulatedPhone.h"
-#include "Scripts/Data/StartRoad.h"
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/DeviceBridge.h"
@@ -11,6 +10,7 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Loom.h"
 #include "Scripts/Framework/Singleton.h"
+#include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Framework/TimeMgr.h"
 #include "Scripts/Framework/Tools.h"

@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "Scripts/Data/SLTools.h"
+#include "Scripts/Records/SLTools.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/Services/CosData.h"
 #include "Scripts/UI/UIMgr.h"

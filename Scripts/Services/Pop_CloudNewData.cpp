@@ -1,15 +1,15 @@
 #include "Scripts/Services/Pop_CloudNewData.h"
 
-#include "Scripts/Data/GameDataSaveHelper.h"
-#include "Scripts/Data/GameMgr.h"
-#include "Scripts/Data/SLTools.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/FileUtil.h"
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Records/GameDataSaveHelper.h"
+#include "Scripts/Records/SLTools.h"
 #include "Scripts/Services/BackupInfo.h"
 #include "Scripts/Services/LoginGame.h"
 #include "Scripts/Services/UserInfo.h"
+#include "Scripts/Start/GameMgr.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

@@ -1,6 +1,5 @@
-#include "Scripts/Data/Neighbours.h"
-#include "Scripts/Data/StartRoad.h"
-#include "Scripts/Data/Window_Start.h"
+#include "Scripts/Framework/StartRoad.h"
+#include "Scripts/Records/Neighbours.h"
 #include "Scripts/Services/AppLogin.h"
 #include "Scripts/Services/CheckNewConfig.h"
 #include "Scripts/Services/KSDK.h"
@@ -8,6 +7,7 @@
 #include "Scripts/Services/MMKV.h"
 #include "Scripts/Services/ReceiveEventPop.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
+#include "Scripts/Start/Window_Start.h"
 
 namespace Game {
 namespace {

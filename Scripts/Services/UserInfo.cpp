@@ -1,7 +1,7 @@
 #include "Scripts/Services/UserInfo.h"
 
-#include "Scripts/Data/SLTools.h"
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Records/SLTools.h"
 
 namespace K_SDK {
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Data/BaseUserData.h"
+#include "Scripts/Records/BaseUserData.h"
 
 namespace K_SDK {
 

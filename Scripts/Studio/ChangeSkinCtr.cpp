@@ -4,11 +4,11 @@
 
 #include "Engine/Draw/Gather.h"
 #include "Engine/Motion/Figure.h"
-#include "Scripts/Data/CharacterDressUserData.h"
-#include "Scripts/Data/CostumeCfgs.h"
-#include "Scripts/Data/GameDataMgr.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Records/CharacterDressUserData.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Tables/CostumeCfgs.h"
 
 namespace Game {
 

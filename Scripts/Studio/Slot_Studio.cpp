@@ -1,12 +1,12 @@
 #include "Scripts/Studio/Slot_Studio.h"
 
-#include "Scripts/Data/GameDataMgr.h"
-#include "Scripts/Data/Neighbours.h"
-#include "Scripts/Data/RoleCfgs.h"
-#include "Scripts/Data/StudioStaffCfgs.h"
-#include "Scripts/Data/StudioUserData.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/Tables/RoleCfgs.h"
+#include "Scripts/Tables/StudioStaffCfgs.h"
 
 namespace Game {
 

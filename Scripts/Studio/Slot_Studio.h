@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/UI/Image.h"
-#include "Scripts/Data/GameEnums.h"
 #include "Scripts/GameView/Slot_Base.h"
+#include "Scripts/Tables/GameEnums.h"
 
 namespace Game {
 

@@ -1,9 +1,9 @@
 #include "Scripts/UI/WhiteBoard.h"
 
-#include "Scripts/Data/CharacterUserData.h"
-#include "Scripts/Data/GameDataMgr.h"
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/CharacterUserData.h"
+#include "Scripts/Records/GameDataMgr.h"
 
 namespace Game {
 

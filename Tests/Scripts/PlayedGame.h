@@ -1,11 +1,11 @@
 #pragma once
 #include "Engine/Scene/Routines.h"
-#include "Scripts/Data/GameDataMgr.h"
-#include "Scripts/Data/LanguageMgr.h"
-#include "Scripts/Data/StartRoad.h"
-#include "Scripts/Data/WeatherMgr.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/StartRoad.h"
 #include "Scripts/GameView/GameRootMgr.h"
+#include "Scripts/GameView/WeatherMgr.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Tables/LanguageMgr.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Tests/Scripts/GameScreen.h"
 

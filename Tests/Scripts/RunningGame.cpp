@@ -2,13 +2,13 @@
 
 #include <thread>
 
-#include "Scripts/Data/GameDataMgr.h"
-#include "Scripts/Data/LanguageMgr.h"
-#include "Scripts/Data/SLTools.h"
 #include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/SLTools.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
 #include "Scripts/Services/UserInfo.h"
+#include "Scripts/Tables/LanguageMgr.h"
 
 using namespace Game;
 

@@ -5,10 +5,10 @@
 #include "Engine/Scene/Routines.h"
 #include "Engine/Scene/Stage.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Data/GameDataMgr.h"
-#include "Scripts/Data/LanguageCfgs.h"
-#include "Scripts/Data/LanguageMgr.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Tables/LanguageCfgs.h"
+#include "Scripts/Tables/LanguageMgr.h"
 
 using namespace Engine;
 

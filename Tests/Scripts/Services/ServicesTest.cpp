@@ -2,12 +2,12 @@
 
 #include "Engine/Run/Input.h"
 #include "Engine/System/Browser.h"
-#include "Scripts/Data/GameDataSaveHelper.h"
-#include "Scripts/Data/InBagItemUserData.h"
-#include "Scripts/Data/SLTools.h"
-#include "Scripts/Data/StartRoad.h"
 #include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Records/GameDataSaveHelper.h"
+#include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Records/SLTools.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/Services/Authentication.h"
 #include "Scripts/Services/BackupInfo.h"
@@ -20,7 +20,7 @@
 #include "Scripts/Services/UserInfo.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
-#include "Tests/Scripts/Data/DataTest.h"
+#include "Tests/Scripts/DataTest.h"
 #include "Tests/Scripts/RunningGame.h"
 
 namespace Game {

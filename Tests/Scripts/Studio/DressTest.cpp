@@ -5,9 +5,9 @@
 #include "Engine/Draw/Texture.h"
 #include "Engine/Motion/Figure.h"
 #include "Engine/Scene/Stage.h"
-#include "Scripts/Data/CostumeCfgs.h"
-#include "Scripts/Data/GameDataMgr.h"
+#include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/Tables/CostumeCfgs.h"
 #include "Tests/Scripts/GameScreen.h"
 
 namespace Game {

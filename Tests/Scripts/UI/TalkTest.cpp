@@ -1,10 +1,10 @@
 #include "Engine/Motion/Animator.h"
-#include "Scripts/Data/ChatCfgs.h"
-#include "Scripts/Data/LanguageCfgs.h"
-#include "Scripts/Data/RoleCfgs.h"
+#include "Scripts/Tables/ChatCfgs.h"
+#include "Scripts/Tables/LanguageCfgs.h"
+#include "Scripts/Tables/RoleCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/StackPop_Dialog.h"
-#include "Tests/Scripts/Data/DataTest.h"
+#include "Tests/Scripts/DataTest.h"
 #include "Tests/Scripts/GameScreen.h"
 
 namespace Game {

@@ -3,7 +3,7 @@
 #include "Engine/Core/Methods.h"
 #include "Engine/Motion/Animator.h"
 #include "Engine/Scene/Template.h"
-#include "Scripts/Data/LanguageMgr.h"
+#include "Scripts/Tables/LanguageMgr.h"
 #include "Scripts/UI/LanguageTextComponent.h"
 #include "Tests/Scripts/PlayedGame.h"
 

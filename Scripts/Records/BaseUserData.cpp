@@ -1,0 +1,36 @@
+#include "Scripts/Records/BaseUserData.h"
+
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Tools.h"
+#include "Scripts/Records/GameDataSaveHelper.h"
+#include "Scripts/Records/Neighbours.h"
+
+namespace Game {
+
+std::string UserDataRecord::DefaultFileName() const {
+    return FileName.empty() ? Engine::PrettyTypeName(typeid(*this)) : FileName;
+}
+
+void UserDataRecord::SetSign() {
+    if (deviceId.empty()) deviceId = Tools::GetDeviceID();
+    if (unionId.empty() && Neighbours::IsAccountLogin()) unionId = Neighbours::AccountId();
+    if (tkID.empty()) tkID = Tools::GetTkID();
+}
+
+void UserDataRecord::SaveData() {
+    SetSign();
+    // The text is the copy: whatever changes from here on belongs to the next save.
+    GameDataSaveHelper::AddData(DefaultFileName(), WriteText());
+}
+
+bool CloneExtend::CopyFields(const Engine::RecordType& type, void* to, const void* from) {
+    for (auto& field : type.fields) {
+        auto assign = field.type().assign;
+        if (!assign)
+            return Log::e(Format("=克隆=type={0} name={1}  {2}", type.name, field.name, "no copies")), false;
+        assign(field.address(to), field.address(const_cast<void*>(from)));
+    }
+    return true;
+}
+
+}  // namespace Game

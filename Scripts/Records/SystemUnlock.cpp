@@ -1,0 +1,20 @@
+#include "Scripts/Records/SystemUnlock.h"
+
+#include <algorithm>
+
+#include "Scripts/Framework/MEventCentre.h"
+
+namespace Game {
+
+bool SystemUnlockUserData::CheckSystemIsUnlock(const std::string& id) const {
+    return std::find(unlockSystemIds.begin(), unlockSystemIds.end(), id) != unlockSystemIds.end();
+}
+
+void SystemUnlockUserData::SetSystemUnlock(const std::string& id) {
+    if (CheckSystemIsUnlock(id)) return;
+    unlockSystemIds.push_back(id);
+    SaveData();
+    MEventCentre::Broadcast(MEventType::OnSystemUnlockArgs, OnCommonStringArgs{id});
+}
+
+}  // namespace Game

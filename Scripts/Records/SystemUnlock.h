@@ -1,0 +1,38 @@
+#pragma once
+#include "Scripts/Records/BaseUserData.h"
+#include "Scripts/Tables/BaseCfgs.h"
+
+namespace Game {
+
+/// The feature that opens the studio.
+inline constexpr const char* StudioSystem = "ViewStudioCondition";
+
+/// A feature that the player has to earn: what must hold, and what opening it costs.
+struct SystemUnlockCfgsItem {
+    std::string ID, Name;
+    /// An EConditionType and its values.
+    std::string Type;
+    std::vector<std::string> Value;
+    /// No goods or an amount of 0: it costs nothing.
+    std::string GoodsID;
+    int64_t GoodsValue = 0;
+
+    DESCRIBE(SystemUnlockCfgsItem, Plain, ID, Name, Type, Value, GoodsID, GoodsValue)
+};
+class SystemUnlockCfgs : public BaseCfgs<SystemUnlockCfgsItem> {};
+
+/// The features that the player has.
+class SystemUnlockUserData : public BaseUserData<SystemUnlockUserData> {
+public:
+    /// In the order in which they came.
+    std::vector<std::string> unlockSystemIds;
+
+    bool CheckSystemIsUnlock(const std::string& id) const;
+    /// Does nothing for one that is there already.
+    void SetSystemUnlock(const std::string& id);
+
+private:
+    DESCRIBE(SystemUnlockUserData, UserDataRecord, unlockSystemIds)
+};
+
+}  // namespace Game

@@ -1,0 +1,144 @@
+#include "Scripts/Start/Window_CharacterCreate.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Unicode.h"
+#include "Scripts/Framework/Controls.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Records/CharacterDressUserData.h"
+#include "Scripts/Records/CharacterUserData.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Start/Pop_CharacterCreateMakeSure.h"
+#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/Studio/InputFieldHelp.h"
+#include "Scripts/Tables/CostumeCfgs.h"
+#include "Scripts/Tables/NickNameCfgs.h"
+#include "Scripts/UI/UIMgr.h"
+
+namespace Game {
+
+DESCRIBED(Window_CharacterCreate, OpeningWindow, Group_Sex, Group_Eyes, Group_Hair, Group_Clothes, KKImg_Male,
+          KKImg_Female, Inpt_Name, UIBtn_RandomName, UIBtn_Done, changeSkinCtr, Stars)
+
+Ref<Window_CharacterCreate> Window_CharacterCreate::Open() {
+    return WindowMgr::Instance()->Open<Window_CharacterCreate>(EWindowName::Window_CharacterCreate);
+}
+
+void Window_CharacterCreate::Init(const OpenData&) {
+    Group_Sex->onStep.Add({this, &Window_CharacterCreate::OnSexStep});
+    for (auto& [type, choice] : Choices())
+        choice->onStep.Add({this, [this, type = type](int32_t by) { OnCostumeStep(type, by); }});
+    ExtendMethods::SetOnClick(UIBtn_RandomName, {this, &Window_CharacterCreate::RandomName});
+    ExtendMethods::SetOnClick(UIBtn_Done, {this, &Window_CharacterCreate::OnDoneClick});
+    Inpt_Name->onEndEdit.Add({this, [this](const std::string& text) { characterName = text; }});
+}
+
+void Window_CharacterCreate::Open(const OpenData&) {
+    Neighbours::OnMission_Fresh_Complete(1);
+    Neighbours::OnMission_Fresh_Start(2);
+    sex = ESex::Male;
+    TakeSexDefaults();
+    RandomName();
+}
+
+// ---- looks
+
+void Window_CharacterCreate::TakeSexDefaults() {
+    CostumeCfgsItem* eyes = curCfgsItemD[ECostumeType::Eyes];
+    for (auto* costume : GameDataMgr::CostumeCfgs->GetSexDefaultCostumeCfg(sex))
+        if (auto type = FromText<ECostumeType>(costume->Type)) curCfgsItemD[*type] = costume;
+    if (eyes) curCfgsItemD[ECostumeType::Eyes] = eyes;
+}
+
+void Window_CharacterCreate::OnSexStep(int32_t by) {
+    sex = by > 0 ? ESex::Female : ESex::Male;
+    TakeSexDefaults();
+    RefreshUI({});
+    Stars->Play();
+}
+
+void Window_CharacterCreate::OnCostumeStep(ECostumeType type, int32_t by) {
+    auto all = GameDataMgr::CostumeCfgs->GetTargetTypeDefaultData(type);
+    if (all.empty()) return;
+    auto chosen = std::ranges::find(all, curCfgsItemD[type]);
+    auto place = chosen == all.end() ? 0 : chosen - all.begin() + by;
+    curCfgsItemD[type] = all[size_t(std::clamp<ptrdiff_t>(place, 0, std::ssize(all) - 1))];
+    RefreshUI({});
+    Stars->Play();
+}
+
+void Window_CharacterCreate::RefreshUI(const OpenData&) {
+    KKImg_Male->SetActive(sex == ESex::Male);
+    KKImg_Female->SetActive(sex == ESex::Female);
+    Group_Sex->Show(sex == ESex::Male ? "男" : "女", sex == ESex::Female, sex == ESex::Male);
+    for (auto& [type, choice] : Choices()) {
+        auto all = GameDataMgr::CostumeCfgs->GetTargetTypeDefaultData(type);
+        if (auto* chosen = curCfgsItemD[type])
+            choice->Show(chosen->NameID, chosen != all.front(), chosen != all.back());
+    }
+    if (!changeSkinCtr) return Log::e("changeSkinCtr为空请配置changeSkinCtr");
+    std::vector<CostumeCfgsItem*> outfit;
+    for (auto& [type, costume] : curCfgsItemD) outfit.push_back(costume);
+    changeSkinCtr->Equip(outfit);
+}
+
+// ---- the name
+
+void Window_CharacterCreate::RandomName() {
+    characterName = GameDataMgr::NickNameCfgs->RandomName();
+    Inpt_Name->SetText(characterName);
+}
+
+std::string Window_CharacterCreate::CutStr(int32_t maxLength, const std::string& text) {
+    // Counted in units of 16 bits, of which an emoji takes two; so half an emoji never stays.
+    auto width = [](char32_t character) {
+        return (character >= 0x4E00 && character <= 0x9FA5) || character > 0xFFFF ? 2 : 1;
+    };
+    std::u32string characters = Engine::ToCharacters(text);
+    int32_t total = 0;
+    for (char32_t character : characters) total += width(character);
+    if (total <= maxLength) return text;
+    while (!characters.empty() && total > maxLength - 3) {
+        total -= width(characters.back());
+        characters.pop_back();
+    }
+    return Engine::ToUtf8(characters);
+}
+
+bool Window_CharacterCreate::CheckName() {
+    auto refuse = [](const char* reason) {
+        UIMgr::ShowMessageCenter(reason);
+        return false;
+    };
+    if (characterName.empty()) return refuse("请至少输入一个字符");
+    auto* help = Inpt_Name->Get<InputFieldHelp>();
+    if (!help) return Log::w("未进行名称规范检查"), false;
+    if (!help->GetSensitiveWords().empty()) return refuse("名称中含有敏感词汇");
+    if (!help->GetNotNameWords().empty()) return refuse("名称中不能含有特殊字符");
+    return true;
+}
+
+// ---- the end
+
+void Window_CharacterCreate::OnDoneClick() {
+    if (!isClose && CheckName())
+        Pop_CharacterCreateMakeSure::Open({this, &Window_CharacterCreate::OnMakeSure});
+}
+
+void Window_CharacterCreate::OnMakeSure() {
+    using enum ECostumeType;
+    for (auto type : {Hair, Eyes, Clothes, Wing, Mouse})
+        if (auto* costume = curCfgsItemD[type])
+            GameDataMgr::_CharacterDressUserData->AddAndDress(costume->ID, true);
+    characterName = CutStr(18, characterName);
+    GameDataMgr::_CharacterUserData->SetCharacterName(characterName);
+    GameDataMgr::_CharacterUserData->SetCharacterSex(sex);
+    Neighbours::OnLevel(3);
+    Neighbours::OnMission_Fresh_Complete(2);
+    Neighbours::OnMission_Additional_Start(0);
+    Neighbours::OnMission_Fresh_Start(3);
+    Leave();
+}
+
+}  // namespace Game

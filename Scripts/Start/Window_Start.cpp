@@ -1,0 +1,143 @@
+#include "Scripts/Start/Window_Start.h"
+
+#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/SceneMethods.h"
+#include "Scripts/Framework/StartRoad.h"
+#include "Scripts/Framework/Tools.h"
+#include "Scripts/Records/CharacterUserData.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/GameDataSaveHelper.h"
+#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Records/TempUserData.h"
+#include "Scripts/Services/LoginGame.h"
+#include "Scripts/Services/Pop_Authentication.h"
+#include "Scripts/Services/Pop_NonageTip.h"
+#include "Scripts/Services/Pop_PermissionsRequest.h"
+#include "Scripts/Services/UpdateVersionHelper.h"
+#include "Scripts/Start/GameMgr.h"
+#include "Scripts/Start/Window_CharacterCreate.h"
+#include "Scripts/Start/Window_Comics.h"
+#include "Scripts/UI/MAudioMgr.h"
+#include "Scripts/UI/Pop_CommonWarning.h"
+#include "Scripts/UI/UITransitions.h"
+
+namespace Game {
+
+// ---- the gates
+
+void Window_Start::Open() {
+    WindowMgr::Instance()->Open(EWindowName::Window_Start, {}, ABNames::lancher);
+}
+
+void Window_Start::Open(const OpenData& data) {
+    WindowBase::Open(data);
+    std::vector<std::string> permissions;
+    for (auto& name : EngineExtensions::Split_Regex(Tools::GetPermisions(), ",")) {
+        if (name.empty()) continue;
+        Log::i("收到需要请求的权限:" + name);
+        permissions.push_back(name);
+    }
+    Pop_PermissionsRequest::IfNeedOpen(permissions, std::make_shared<DefaultShowMsg>(),
+                                       std::make_shared<DefaultPermission>(),
+                                       *UIMgr::Instance->m_StackPopContent, &CheckIsAuthentication);
+}
+
+void Window_Start::CheckIsAuthentication() {
+    Pop_Authentication::IfNeedOpen(
+        std::make_shared<DefaultAuthentication>(), *UIMgr::Instance->m_StackPopContent, [] {
+            GameMgr::KSDKInit();
+            DefaultAuthentication player;
+            DefaultServerTime time;
+            Pop_NonageTip::IfNeedOpen(&player, time, *UIMgr::Instance->UINotificationForItemContent);
+        });
+}
+
+// ---- what the player sees
+
+void Window_Start::Created() {
+    Btn_Start->onClick.Add({this, &Window_Start::Btn_StartGame});
+    LightStage();
+    character->Play(1, "Enter", false, 1.3f);
+    character->Queue(1, "Idle", true);
+    title->PlayNothing(0, 1);
+    title->Queue(0, "Title_Enter", false, 2.65f);
+    title->Queue(0, "Title_Idle", true);
+    MAudioMgr::Instance()->PlayBGM("BGM_Start");
+    DelayCallAction::Instance()->DelayStart(4, {this, &Window_Start::ShowLoginBtn});
+}
+
+void Window_Start::LightStage() {
+    int hour = Tools::GetDateTime(GetServerTime::LocalTime(), true).Hour();
+    if (hour < 6 || hour >= 18) return;
+    back->SetSprite(LoadAsset<Engine::Sprite>(ABNames::lancher, "Start_Back_Day"));
+    front->SetSprite(LoadAsset<Engine::Sprite>(ABNames::lancher, "Start_Front_Day"));
+}
+
+void Window_Start::ShowLoginBtn() {
+    userPermission->Show();
+    if (LoginGame::CanShowLoginBtn()) {
+        LoginGame::ShowLoginBtn(&StartCheck, {this, &Window_Start::RunStartGame}, true);
+    } else {
+        _StartTextAnimator->SetEnabled(true);
+        _StartTextAnimator->Play("GameStartWord_Active");
+        canTouchStart = true;
+    }
+    UpdateVersionHelper::OpenPopIfNewVersionIsReady();
+}
+
+void Window_Start::Btn_StartGame() {
+    if (canTouchStart && StartCheck()) RunStartGame();
+}
+
+bool Window_Start::StartCheck() {
+    if (GetServerTime::IsGetServerTime) return !UpdateVersionHelper::CheckVersionIsExpirationTime();
+    if (auto notice = Pop_CommonWarning::Open())
+        notice->SetTitle("Network_UI_1001")
+            ->SetTip("Network_UI_1002")
+            ->SetBtnTxt("Network_UI_1003")
+            ->SetBtnClickAction([](auto& pop) { pop->Close(); })
+            ->RefreshUI({});
+    return false;
+}
+
+// ---- into the game
+
+void Window_Start::RunStartGame() {
+    UITransitions::Instance()->Play({this, [this] {
+                                         GameDataSaveHelper::Start();
+                                         MAudioMgr::Instance()->PlayBGM("BGM_InGame");
+                                         StartRoutine(LoadData());
+                                     }});
+}
+
+Routine Window_Start::LoadData() {
+    co_await GameMgr::Instance()->LoadData();
+    StartRoad::Take("MStatistics.OnLoadData");
+    if (GameDataMgr::_TempUserData->Get("IsShowComic", "False") == "False") {
+        UITransitions::Instance()->Hide();
+        Neighbours::OnMission_Fresh_Complete(0);
+        co_await GoThrough(Window_Comics::Open());
+    }
+    if (GameDataMgr::_CharacterUserData->Name.empty()) {
+        if (UITransitions::Instance()->IsPlay()) UITransitions::Instance()->Hide();
+        co_await GoThrough(Window_CharacterCreate::Open());
+        UITransitions::Instance()->Play({this, [this] { StartRoutine(StartGame()); }});
+    } else {
+        StartRoutine(StartGame());
+    }
+}
+
+Routine Window_Start::GoThrough(Ref<OpeningWindow> window) {
+    if (window) co_await window->Complete();
+    co_await Until([&] { return !window; });
+}
+
+Routine Window_Start::StartGame() {
+    co_await GameMgr::Instance()->StartGame();
+    Close();
+    UITransitions::Instance()->Hide([] { AssetBundleMgr::Instance().Unload(ABNames::lancher, true); });
+}
+
+}  // namespace Game

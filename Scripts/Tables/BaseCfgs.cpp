@@ -1,0 +1,34 @@
+#include "Scripts/Tables/BaseCfgs.h"
+
+#include "Scripts/Framework/AssetBundleMgr.h"
+#include "Scripts/Framework/FileUtil.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Storage.h"
+#include "Scripts/Records/Neighbours.h"
+
+namespace Game {
+
+std::string ConfigTable::roPath() {
+    return Storage::PersistentFolder().string() + "/config/";
+}
+
+bool ConfigTable::LoadFromAB(const std::string& fileName, const Engine::ValueType& type, void* value) {
+    std::string downloaded;
+    if (!Neighbours::IsLocalNew()) downloaded = FileUtil::ReadFileByPath(roPath() + fileName + ".json");
+    AssetRef<Engine::TextAsset> packed;
+    std::string_view text = downloaded;
+    if (text.empty()) {
+        packed = AssetBundleMgr::Instance().LoadAsset<Engine::TextAsset>(ABNames::gamedatas, fileName);
+        if (!packed) return Log::e("==配置表[" + fileName + "]读取失败"), false;
+        text = packed->text;
+    }
+    std::string error;
+    if (!Engine::ReadJson(text, type, value, &error)) {
+        Engine::WriteLog(Engine::LogKind::Info, fileName + "-----json字符串序列化为对象 异常-----" + error);
+        Log::e("==配置表[" + fileName + "]解析失败");
+        return false;
+    }
+    return true;
+}
+
+}  // namespace Game

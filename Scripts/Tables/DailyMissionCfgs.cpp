@@ -1,0 +1,23 @@
+#include "Scripts/Tables/DailyMissionCfgs.h"
+
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Records/Neighbours.h"
+
+namespace Game {
+
+std::vector<DailyMissionCfgsItem*> DailyMissionCfgs::GetUnlockMissionsPool() const {
+    std::vector<DailyMissionCfgsItem*> pool;
+    for (auto* row : GetListCopy()) {
+        if (!Neighbours::IsMeet(row->UnlockConditionType, row->UnlockConditionValue)) continue;
+        if (!row->InvalidConditionType.empty() &&
+            Neighbours::IsMeet(row->InvalidConditionType, row->InvalidConditionValue))
+            continue;
+        pool.push_back(row);
+        Log::i(Format("每日任务 任务池加入:{0},其条件:【{1}】【{2}】", row->ID, row->UnlockConditionType,
+                      ExtendMethods::GetString(row->UnlockConditionValue, ',')));
+    }
+    return pool;
+}
+
+}  // namespace Game

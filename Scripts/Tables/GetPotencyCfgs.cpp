@@ -1,0 +1,28 @@
+#include "Scripts/Tables/GetPotencyCfgs.h"
+
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Records/CharacterUserData.h"
+#include "Scripts/Records/GameDataMgr.h"
+
+namespace Game {
+
+GetPotencyCfgsItem* GetPotencyCfgs::GetNowCfgItem() const {
+    int64_t total = GameDataMgr::_CharacterUserData->GetTotalLevelValue(), max = 0;
+    auto rows = GetListCopy();
+    GetPotencyCfgsItem* fitting = nullptr;
+    for (auto* row : rows) {
+        if (row->RoleAttrRange.size() != 2) continue;
+        max = ExtendMethods::_ToLong(row->RoleAttrRange[1]);
+        if (ExtendMethods::_ToLong(row->RoleAttrRange[0]) <= total && total < max) fitting = row;
+    }
+    if (fitting || rows.empty()) return fitting;
+    if (max < total) {
+        Log::e("角色属性等级值超过了最大区间值,默认使用最后一条配置");
+        return rows.back();
+    }
+    Log::e("未找到对应角色属性等级区间值,默认使用第一条配置");
+    return rows.front();
+}
+
+}  // namespace Game

@@ -1,0 +1,24 @@
+#include "Scripts/Tables/LiveGiftCfgs.h"
+
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/RandomPicks.h"
+
+namespace Game {
+
+LiveGiftCfgsItem* LiveGiftCfgs::GetDataById(const std::string& id) const {
+    auto* row = GetConfig(id);
+    if (!row) Log::e("未查询到id为:" + id + "的直播礼物配置数据");
+    return row;
+}
+
+std::vector<LiveGiftCfgsItem*> LiveGiftCfgs::GetDataByType(EGiftType type) const {
+    auto rows = GetListCopy();
+    std::erase_if(rows, [name = ToText(type)](auto* row) { return row->Type != name; });
+    return rows;
+}
+
+LiveGiftCfgsItem* LiveGiftCfgs::RandomGetANotLiveCfgByWeight() const {
+    return ExtendMethods::_GetRandElementByWeight(GetDataByType(EGiftType::NotLive));
+}
+
+}  // namespace Game

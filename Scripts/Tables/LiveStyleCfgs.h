@@ -1,0 +1,27 @@
+#pragma once
+#include "Scripts/Tables/BaseCfgs.h"
+
+namespace Game {
+
+/// A way to play a game live.
+struct LiveStyleCfgsItem {
+    std::string ID, NameID;
+    /// 1: every game has it from the start.
+    int64_t IsDeafault = 0;
+    std::string StyleIcon;
+
+    DESCRIBE(LiveStyleCfgsItem, Plain, ID, NameID, IsDeafault, StyleIcon)
+};
+
+class LiveStyleCfgs : public BaseCfgs<LiveStyleCfgsItem> {
+public:
+    LiveStyleCfgsItem* GetDataById(const std::string& id) const { return GetConfig(id); }
+    std::vector<LiveStyleCfgsItem*> GetAllData() const { return GetListCopy(); }
+    LiveStyleCfgsItem* GetDefaultStyle() const {
+        for (auto* row : GetListCopy())
+            if (row->IsDeafault == 1) return row;
+        return nullptr;
+    }
+};
+
+}  // namespace Game

@@ -1,0 +1,12 @@
+#include "Scripts/Tables/NickNameCfgs.h"
+
+#include "Scripts/Framework/RandomPicks.h"
+
+namespace Game {
+
+std::string NickNameCfgs::RandomName() const {
+    auto picked = ExtendMethods::_GetRandElement(GetListCopy(), 2);
+    return picked.size() < 2 ? "" : picked[1]->LastName + picked[0]->FirstName;
+}
+
+}  // namespace Game

@@ -1,0 +1,15 @@
+#include "Scripts/Tables/PKTalkCfgs.h"
+
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Lists.h"
+#include "Scripts/Framework/RandomPicks.h"
+
+namespace Game {
+
+std::string PKTalkCfgs::RandomGetAFuncCardCardTalk(const std::string& funcCardType) const {
+    auto* line = ExtendMethods::_GetRandElement(
+        ExtendMethods::_Where(GetListCopy(), [&](auto* row) { return row->Type == funcCardType; }));
+    return line ? ExtendMethods::_ToLanguage(line->MsgID) : "";
+}
+
+}  // namespace Game

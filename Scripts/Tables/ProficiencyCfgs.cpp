@@ -1,0 +1,58 @@
+#include "Scripts/Tables/ProficiencyCfgs.h"
+
+#include <algorithm>
+
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveGameUserData.h"
+
+namespace Game {
+
+int64_t ProficiencyCfgs::GetLevel(int64_t value, int64_t* overflowValue, int64_t* range) const {
+    ProficiencyCfgsItem outside, *found = &outside;
+    for (auto* row : GetListCopy())
+        if (row->StartValue <= value && value <= row->EndValue) {
+            found = row;
+            break;
+        }
+    if (overflowValue) *overflowValue = found == &outside ? 0 : value - found->StartValue;
+    if (range) *range = found->EndValue - found->StartValue;
+    return found->Level;
+}
+
+ProficiencyCfgsItem* ProficiencyCfgs::GetDataByLevel(int64_t level) const {
+    for (auto* row : GetListCopy())
+        if (row->Level == level) return row;
+    return nullptr;
+}
+
+int64_t ProficiencyCfgs::GetMaxProficiencyValue() const {
+    int64_t highest = 0;
+    for (auto* row : GetListCopy()) highest = std::max(highest, row->EndValue);
+    return highest;
+}
+
+// ---- styles
+
+void ProficiencyUnlockStyleCfgs::GenericDicEnd() {
+    thresholds.clear();
+    for (auto* row : GetListCopy()) thresholds.push_back(row->UnlockStyleValue);
+    std::sort(thresholds.begin(), thresholds.end());
+}
+
+int32_t ProficiencyUnlockStyleCfgs::GetTotalUnlockStyleCount(int64_t proficiencyValue) const {
+    auto reached = std::upper_bound(thresholds.begin(), thresholds.end(), proficiencyValue);
+    return 1 + int32_t(reached - thresholds.begin());
+}
+
+int32_t ProficiencyUnlockStyleCfgs::GetCanUnlockStyleCount(const std::string& targetGameId) const {
+    auto* game = GameDataMgr::_LiveGameUserData->GetGameDataById(targetGameId);
+    return game ? GetTotalUnlockStyleCount(game->Proficiency) - int32_t(game->LiveGameStyleInfos.size()) : 0;
+}
+
+int64_t ProficiencyUnlockStyleCfgs::GetTargetUnlockStyleValue(const std::string& targetGameId) const {
+    auto* game = GameDataMgr::_LiveGameUserData->GetGameDataById(targetGameId);
+    auto next = std::upper_bound(thresholds.begin(), thresholds.end(), game ? game->Proficiency : 0);
+    return next == thresholds.end() ? 0 : *next;
+}
+
+}  // namespace Game

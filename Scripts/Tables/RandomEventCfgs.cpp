@@ -1,0 +1,68 @@
+#include "Scripts/Tables/RandomEventCfgs.h"
+
+#include <algorithm>
+
+#include "Scripts/Framework/Lists.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Records/RandomEventUserData.h"
+
+namespace Game {
+
+const RandomEventOptionsResult* RandomEventOptions::RandomByWeightGetAResult() const {
+    return Result.empty() ? nullptr : &Result[ExtendMethods::PlaceByWeight(Result)];
+}
+
+const RandomEventOptions* RandomEventCfgsItem::GetOptionById(const std::string& cfgOptionId) const {
+    for (auto& option : Options)
+        if (option.ID == cfgOptionId) return &option;
+    return nullptr;
+}
+
+RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetACfg(const std::string& type,
+                                                            const std::string& lastId) const {
+    auto& record = *GameDataMgr::_RandomEventUserData;
+    auto& today = GameDataMgr::_DailyUserData->_DailyRandomEventUserDataArgs;
+    Events events = ExtendMethods::_Where(
+        ExtendMethods::_TryGetValueSafely(randomEventCfgD, type), [&](RandomEventCfgsItem* event) {
+            return !record.IsFirstTimesEventDone(event->ID) && today.CheckIsHaveRemainTime(event->ID) &&
+                   !Neighbours::FirstUnmet(event->Unlock) &&
+                   (event->Invalid.empty() || Neighbours::FirstUnmet(event->Invalid));
+        });
+    if (events.size() == 1) Log::i("类型为:" + type + "的事件池中只剩一个可用事件了");
+    if (events.size() > 1) {
+        auto last =
+            std::find_if(events.begin(), events.end(), [&](auto* event) { return event->ID == lastId; });
+        if (last != events.end()) events.erase(last);
+    }
+    return ExtendMethods::_GetRandElementByWeight(events);
+}
+
+RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetANoBodyRandomEventCfg() const {
+    auto& record = *GameDataMgr::_RandomEventUserData;
+    Events first =
+        ExtendMethods::_Select(record.GetFirstTimesEvent(), [this](auto& id) { return GetDataById(id); });
+    if (first.empty()) return RandomByWeightGetACfg("NoBodyEvent", record.lastNoBodyEventId);
+    return ExtendMethods::_GetRandElement(
+        ExtendMethods::_Where(first, [](auto* event) { return !Neighbours::FirstUnmet(event->Unlock); }));
+}
+
+RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetABodyRandomEventCfg() const {
+    return RandomByWeightGetACfg("BodyEvent", GameDataMgr::_RandomEventUserData->lastBodyEventId);
+}
+
+RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetASpecialRandomEventCfg() const {
+    return RandomByWeightGetACfg("SpecialEvent", GameDataMgr::_RandomEventUserData->lastSpecialBodyEventId);
+}
+
+const RandomEventOptionsResult* RandomEventCfgs::RandomByWeightGetAResult(
+    const std::string& cfgId, const std::string& cfgOptionId) const {
+    auto* event = GetDataById(cfgId);
+    auto* option = event ? event->GetOptionById(cfgOptionId) : nullptr;
+    return option ? option->RandomByWeightGetAResult() : nullptr;
+}
+
+}  // namespace Game

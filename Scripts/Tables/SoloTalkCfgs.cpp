@@ -1,0 +1,14 @@
+#include "Scripts/Tables/SoloTalkCfgs.h"
+
+#include "Scripts/Framework/Lists.h"
+#include "Scripts/Framework/RandomPicks.h"
+
+namespace Game {
+
+std::string SoloTalkCfgs::RandomGetATargetTypeTalk(ESoloTalkType type) const {
+    auto* line = ExtendMethods::_GetRandElement(
+        ExtendMethods::_Where(GetListCopy(), [name = ToText(type)](auto* row) { return row->Type == name; }));
+    return line ? line->ContentID : "";
+}
+
+}  // namespace Game

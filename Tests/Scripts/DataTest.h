@@ -1,0 +1,103 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "Engine/System/Files.h"
+#include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/BaseUserData.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Records/SLTools.h"
+#include "Scripts/Tables/BaseCfgs.h"
+#include "Scripts/Tables/LanguageMgr.h"
+#include "Tests/Scripts/KeptLog.h"
+#include "Tests/Scripts/TemporaryStorage.h"
+
+namespace Game {
+
+/// Puts another answer in place until the test ends.
+template <class F>
+struct Instead {
+    Instead(F& place, std::type_identity_t<F> answer) : place(place), before(std::exchange(place, answer)) {}
+    ~Instead() { place = before; }
+    Instead(const Instead&) = delete;
+
+private:
+    F& place;
+    F before;
+};
+
+/// Tests of tables and records: each writes the rows that it needs and begins with new records.
+///
+///     Table(GameDataMgr::LiveStyleCfgs, R"([{"ID": "Style_1", "IsDeafault": 1}])");
+///     New(GameDataMgr::_LiveUserData);
+struct DataTest : testing::Test {
+    KeptLog log;
+    TemporaryStorage storage;
+    /// Without the rules: a game that ran before may have left them.
+    Instead<decltype(Neighbours::TriggerAffect)> noRules{Neighbours::TriggerAffect, [](const IAffect&) {}};
+
+    DataTest() {
+        SLTools::Reset();
+        GetServerTime::Reset();
+    }
+    ~DataTest() override {
+        SLTools::Reset();
+        MEventCentre::RemoveAll();
+        LanguageMgr::Dispose();
+    }
+
+    template <class T>
+    static T& Table(std::shared_ptr<T>& table, std::string_view rows) {
+        Instead downloaded(Neighbours::IsLocalNew, [] { return false; });
+        Engine::Files::Write(ConfigTable::roPath() + Engine::PrettyTypeName(typeid(T)) + ".json",
+                             "{\"datas\": " + std::string(rows) + "}");
+        table = std::make_shared<T>();
+        table->Init();
+        return *table;
+    }
+    template <class T>
+    static T& New(std::shared_ptr<T>& record) {
+        record = std::make_shared<T>();
+        record->OnLoadFailAndNew();
+        record->AfterLoaded();
+        return *record;
+    }
+    /// What the record looks like after a save and a load.
+    template <class T>
+    static std::shared_ptr<T> Reloaded(const T& record) {
+        auto copy = std::make_shared<T>();
+        EXPECT_TRUE(Engine::ReadJson(record.WriteText(), *copy));
+        return copy;
+    }
+
+    bool Logged(std::string_view line) const {
+        return std::find(log.lines.begin(), log.lines.end(), line) != log.lines.end();
+    }
+};
+
+/// Counts an event and keeps what it last brought.
+template <class Payload = void>
+struct Heard {
+    int times = 0;
+    std::optional<Payload> last;
+
+    explicit Heard(MEventType type) {
+        MEventCentre::AddListener(type, CallBack<Payload>([this](const Payload& payload) {
+                                      times++;
+                                      last = payload;
+                                  }));
+    }
+    Heard(const Heard&) = delete;
+};
+template <>
+struct Heard<void> {
+    int times = 0;
+
+    explicit Heard(MEventType type) {
+        MEventCentre::AddListener(type, CallBack<>([this] { times++; }));
+    }
+    Heard(const Heard&) = delete;
+};
+
+}  // namespace Game
