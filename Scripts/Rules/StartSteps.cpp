@@ -5,8 +5,11 @@
 namespace Game {
 namespace {
 
-const bool joined =
-    StartRoad::Join("Rules.Init", [] { Neighbours::TriggerAffect = &AffectHelper::TriggerAffect; });
+void AnswerRecords() {
+    Neighbours::TriggerAffect = [](const IAffect& affect) { AffectHelper::TriggerAffect(affect); };
+}
+
+const bool joined = StartRoad::Join("Rules.Init", AnswerRecords);
 
 }  // namespace
 }  // namespace Game
