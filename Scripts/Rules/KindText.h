@@ -1,10 +1,12 @@
 #pragma once
-#include <charconv>
+#include <algorithm>
+#include <cctype>
 #include <cstdint>
 #include <optional>
 #include <string_view>
 
 #include "Engine/Core/Describe.h"
+#include "Engine/Core/ParseNumber.h"
 
 namespace Game {
 
@@ -13,13 +15,17 @@ namespace Game {
 template <class Kind>
 std::optional<Kind> ParseKind(std::string_view text) {
     if (auto member = Engine::FromText<Kind>(text)) return member;
-    int32_t number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (text.empty() || error != std::errc() || end != text.data() + text.size()) return {};
-    return Kind(number);
+    if (auto number = Engine::ParseNumber<int32_t>(text)) return Kind(*number);
+    return {};
 }
 
-/// An empty kind, and "null" or "nil" in any letters: there is no rule.
-bool IsNoKind(std::string_view text);
+/// No kind, or "null" or "nil" in any letters: there is no rule.
+inline bool IsNoKind(std::string_view text) {
+    auto reads = [=](std::string_view word) {
+        return std::equal(text.begin(), text.end(), word.begin(), word.end(),
+                          [](char a, char b) { return std::tolower(uint8_t(a)) == b; });
+    };
+    return reads("") || reads("null") || reads("nil");
+}
 
 }  // namespace Game
