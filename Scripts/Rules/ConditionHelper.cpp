@@ -85,9 +85,22 @@ bool HasAllGames() {
     return Games().GetHaveGameCount() >= GameDataMgr::LiveGameCfgs->GetDataCount();
 }
 
-bool HasAllGamesWith(const std::function<bool(const LiveGameUserDataArgs&)>& isReached) {
+bool AreAllGamesMaxed() {
     auto& games = Games().liveGameUserDatas;
-    return HasAllGames() && std::all_of(games.begin(), games.end(), isReached);
+    return HasAllGames() && std::all_of(games.begin(), games.end(), [](auto& game) {
+               return game.Level >= GameDataMgr::LiveGameCfgs->GetMaxLevel(game.GameId);
+           });
+}
+bool AreAllGamesMastered() {
+    auto& games = Games().liveGameUserDatas;
+    int64_t mastery = GameDataMgr::ProficiencyCfgs->GetMaxProficiencyValue();
+    return HasAllGames() &&
+           std::all_of(games.begin(), games.end(), [=](auto& game) { return game.Proficiency >= mastery; });
+}
+
+bool HasAllEquipment() {
+    auto& owned = Loaded(GameDataMgr::_LiveRoomEquipUserData).liveRoomEquipUserDatas;
+    return owned.size() >= GameDataMgr::LiveRoomEquipCfgs->GetAllData().size();
 }
 
 bool IsPropLevel(const Values& values) {
@@ -188,8 +201,7 @@ std::string StaffText(const Values& values) {
 
 std::string PropLevelText(const Values& values) {
     std::string name;
-    if (!FromText<ECharacterProperty>(values[0]))
-        return Log::e("角色属性转换为字符串失败:" + values[0]), "";
+    if (!FromText<ECharacterProperty>(values[0])) return Log::e("角色属性转换为字符串失败:" + values[0]), "";
     CharacterCfgs::ConvertCharacterPropertyToString(values[0], &name);
     return Text("ConditionText_UI_1003", name, values[1]);
 }
@@ -308,37 +320,15 @@ const std::map<EConditionType, Kind>& Kinds() {
               return Text("ConditionText_UI_1018", style, GameName(v[0]), v[2]);
           }}},
         {NeedBuyAllGames, Goal(HasAllGames, "ConditionText_UI_1019")},
-        {NeedAllGamesMaxed, Goal(
-                                [] {
-                                    return HasAllGamesWith([](auto& game) {
-                                        return game.Level >=
-                                               GameDataMgr::LiveGameCfgs->GetMaxLevel(game.GameId);
-                                    });
-                                },
-                                "ConditionText_UI_1020")},
-        {NeedBuyAllLiveEquip, Goal(
-                                  [] {
-                                      auto& owned = Loaded(GameDataMgr::_LiveRoomEquipUserData);
-                                      return owned.liveRoomEquipUserDatas.size() >=
-                                             GameDataMgr::LiveRoomEquipCfgs->GetAllData().size();
-                                  },
-                                  "ConditionText_UI_1021")},
+        {NeedAllGamesMaxed, Goal(AreAllGamesMaxed, "ConditionText_UI_1020")},
+        {NeedBuyAllLiveEquip, Goal(HasAllEquipment, "ConditionText_UI_1021")},
         {NeedAllCharacterAttrMaxed, Goal(AreAllAttributesMaxed, "ConditionText_UI_1022")},
         {NeedAllStaffMaxed, Goal(AreAllStaffMaxed, "ConditionText_UI_1023")},
-        {NeedAllGamesProficiencyMaxed, Goal(
-                                           [] {
-                                               return HasAllGamesWith([](auto& game) {
-                                                   return game.Proficiency >=
-                                                          GameDataMgr::ProficiencyCfgs
-                                                              ->GetMaxProficiencyValue();
-                                               });
-                                           },
-                                           "ConditionText_UI_1024")},
+        {NeedAllGamesProficiencyMaxed, Goal(AreAllGamesMastered, "ConditionText_UI_1024")},
         {NeedVehicleMaxed,
          {[](V) { return GameDataMgr::GoOutTrafficCfgs->CheckIsMaxLevel(VehicleLevel()); },
           [](V, bool) { return BestVehicleText(); }}},
-        {NeedSystemUnlock,
-         {[](V v) { return IsSystemOpen(v[0]); }, [](V v, bool) { return SystemText(v); }}},
+        {NeedSystemUnlock, {[](V v) { return IsSystemOpen(v[0]); }, [](V v, bool) { return SystemText(v); }}},
         {NeedVehicleLevel,
          {[](V v) { return VehicleLevel() >= v.Number(0); },
           [](V v, bool) {
@@ -366,8 +356,7 @@ const Kind* FindKind(EConditionType type) {
 
 bool Test(const ICondition& condition) {
     auto type = ParseKind<EConditionType>(condition.GetConditionType());
-    if (!type)
-        return Log::e("未查询到条件类型为:" + condition.GetConditionType() + "的条件枚举类型"), false;
+    if (!type) return Log::e("未查询到条件类型为:" + condition.GetConditionType() + "的条件枚举类型"), false;
     auto* kind = FindKind(*type);
     if (!kind) return true;
     // Whatever a test stumbles over, the condition then doesn't hold.

@@ -8,4 +8,10 @@ namespace Game::Neighbours {
 /// Offers the player stamina for an ad. The stamina button of the main window answers.
 inline std::function<void()> ShowAddPowerPop = [] {};
 
+/// The friend whom the player has chosen while a live is being prepared, "" for nobody; none when no live is
+/// being prepared. The preparation of a live answers.
+inline std::function<std::optional<std::string>()> FriendInPreparation = []() -> std::optional<std::string> {
+    return {};
+};
+
 }  // namespace Game::Neighbours
