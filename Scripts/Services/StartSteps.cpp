@@ -1,5 +1,7 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Records/Neighbours.h"
+#include "Scripts/Services/Ads/AdManager.h"
+#include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Services/AppLogin.h"
 #include "Scripts/Services/CheckNewConfig.h"
 #include "Scripts/Services/KSDK.h"
@@ -31,6 +33,10 @@ const bool joined = StartRoad::Join({
     {"CheckNewConfig.Init", [] { CheckNewConfig::Instance().Init(); }},
     {"ReceiveEventPop.Init", [] { ReceiveEventPop::Instance()->Init(); }},
     {"ReceiveEventPop.Clear", [] { ReceiveEventPop::Instance()->Clear(); }},
+    {"AdManager.Create", &AdManager::Create},
+    {"AdManager.ExitGame", &AdManager::ExitGame},
+    {"AdsPlayMgr.Init", [] { AdsPlayMgr::Instance().Init(); }},
+    {"AdsPlayMgr.Clear", [] { AdsPlayMgr::Instance().Clear(); }},
     {"Window_Start.Open", [] { Window_Start::Open(); }},
 });
 

@@ -5,6 +5,8 @@
 #include "Engine/Scene/Routines.h"
 #include "Engine/Scene/Stage.h"
 #include "Phone/Screen/PhoneScreen.h"
+#include "Scripts/Services/Ads/AdManager.h"
+#include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/UI/NotificationMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/StackPopMgr.h"
@@ -25,6 +27,8 @@ GameScreen::GameScreen(const std::vector<ABNames>& wanted, Engine::ScreenPixels 
     WaitForBundles();
 
     scene.Get<Phone::PhoneScreen>();
+    AdManager::Create();
+    AdsPlayMgr::Instance().AdFree = false;
     UIMgr::Create()->Init();
     WindowMgr::Instance()->Init();
     PopMgr::Instance()->Init();

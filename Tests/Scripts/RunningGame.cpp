@@ -6,6 +6,7 @@
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/SLTools.h"
+#include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
 #include "Scripts/Services/UserInfo.h"
 #include "Scripts/Tables/LanguageMgr.h"
@@ -25,6 +26,7 @@ Session::Options RunningGame::Fresh(const std::filesystem::path& profile, Engine
     UpdateVersionHelper::readedVersionInfo = nullptr;
     UpdateVersionHelper::hasWatchedUpdateVersionPop = false;
     UserInfo::GetUserInfo(true);
+    AdsPlayMgr::Instance().AdFree = false;
     return {.window = {.screen = size, .offScreen = true}, .profile = profile};
 }
 
