@@ -1,6 +1,12 @@
 #pragma once
 #include "Scripts/Records/Neighbours.h"
 
+namespace Engine {
+template <class T>
+class AssetRef;
+struct Sprite;
+}  // namespace Engine
+
 /// What the rules ask of the rooms above them. The screens and features answer when they start; until then
 /// the answer is that there are none.
 namespace Game::Neighbours {
@@ -13,5 +19,10 @@ inline std::function<void()> ShowAddPowerPop = [] {};
 inline std::function<std::optional<std::string>()> FriendInPreparation = []() -> std::optional<std::string> {
     return {};
 };
+
+/// Shows a banner at the top of the screen, after those that are waiting. The interface answers.
+inline std::function<void(const Engine::AssetRef<Engine::Sprite>& icon, const std::string& title,
+                          const std::string& msg)>
+    OpenNotification = [](auto&, const std::string&, const std::string&) {};
 
 }  // namespace Game::Neighbours

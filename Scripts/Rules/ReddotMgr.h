@@ -60,11 +60,13 @@ public:
 
 private:
     struct ReddotNode;
+    using Nodes = OrderedMap<std::string, std::unique_ptr<ReddotNode>>;
 
+    Nodes& Tree() const;
     ReddotNode& Find(const Key& key) const;
 
     /// None before Init.
-    std::unique_ptr<OrderedMap<std::string, std::unique_ptr<ReddotNode>>> m_ReddotNodeDic;
+    std::unique_ptr<Nodes> m_ReddotNodeDic;
     std::unique_ptr<RedDotData> _reddotData;
 };
 

@@ -39,6 +39,8 @@ public:
     static void Clear();
 
 private:
+    static void Listen(EConditionType kind, bool isOn);
+
     /// Of features that are still closed, by the kind of their condition.
     static std::map<EConditionType, Event<>> systemUnlockActionD;
 };

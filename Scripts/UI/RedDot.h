@@ -25,7 +25,7 @@ private:
     RedDotTypes _RedDotKey{};
     Ref<Node> target;
     std::string _tag;
-    bool _isActive = false;
+    bool _isActive = false, isBound = false;
 
     DESCRIBE(RedDot, Component, _RedDotKey, target, _tag)
 };

@@ -1,11 +1,11 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/GameView/ViewMgr.h"
-#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/UI/LogoTransition.h"
 #include "Scripts/UI/MAudioMgr.h"
-#include "Scripts/UI/NotificationMgr.h"
+#include "Scripts/UI/Notification_Normal.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/StackPopMgr.h"
 #include "Scripts/UI/UIMgr.h"
@@ -19,6 +19,10 @@ namespace {
 void InitInterface() {
     UIMgr::Create()->Init();
     Neighbours::ShowMessage = [](const std::string& message) { UIMgr::ShowMessageCenter(message); };
+    Neighbours::OpenNotification = [](auto& icon, const std::string& title, const std::string& msg) {
+        NotificationMgr::Instance()->Open(ENotificationName::Notification_Normal,
+                                          Notification_NormalOpenArgs{icon, title, msg});
+    };
     Neighbours::PlayTransition = [](Delegate<> onFadeIn) { UITransitions::Instance()->Play(onFadeIn); };
     Neighbours::HideTransition = [] {
         if (auto cover = UITransitions::Instance(); cover && cover->IsPlay()) cover->Hide();
