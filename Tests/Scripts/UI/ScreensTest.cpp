@@ -1,0 +1,28 @@
+#include <gmock/gmock.h>
+
+#include "Scripts/UI/StackPopMgr.h"
+#include "Scripts/UI/WindowMgr.h"
+#include "Tests/Scripts/PlayedGame.h"
+#include "Tools/Screen/Screens.h"
+
+using namespace Game;
+
+/// A screen that its feature's file in Tools/Screen/Screens opens well also opens here.
+TEST(Screens, AllOpenWithoutAComplaint) {
+    PlayedGame game;
+    game.OpenRooms();
+    std::vector<std::string> complaints;
+    Delegate<const Engine::LogLine&> listen = [&](const Engine::LogLine& line) {
+        if (line.kind >= Engine::LogKind::Error) complaints.push_back(line.text);
+    };
+    Engine::OnLogLine().Add(listen);
+    for (auto& name : Screens::Names()) {
+        Screens::Open(name);
+        game.player.Wait(1);
+        EXPECT_THAT(std::exchange(complaints, {}), testing::IsEmpty()) << name;
+        PopMgr::Instance()->CloseAll();
+        StackPopMgr::Instance()->CloseAll();
+        WindowMgr::Instance()->CloseAll();
+    }
+    Engine::OnLogLine().Remove(listen);
+}

@@ -1,0 +1,45 @@
+#include "Scripts/Framework/Storage.h"
+#include "Scripts/Services/Pop_Authentication.h"
+#include "Scripts/Services/Pop_NonageTip.h"
+#include "Scripts/Services/Pop_PermissionsRequest.h"
+#include "Scripts/Services/Pop_VersionUpdate.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Scripts/UI/UIMgr.h"
+#include "Tools/Screen/Screens.h"
+
+using namespace Game;
+
+static Node& AboveAll() {
+    return *UIMgr::Instance->UINotificationForItemContent;
+}
+
+static void OfferVersion(const char* title, const char* news) {
+    PopMgr::Instance()->Open<Pop_VersionUpdate>(
+        Pop_VersionUpdateOpenArgs{{.update = true, .title = title, .content = news}});
+}
+
+static void AskForPermissions() {
+    Storage::Preferences().Remove("IsAgreement");
+    Pop_PermissionsRequest::IfNeedOpen({}, std::make_shared<DefaultShowMsg>(),
+                                       std::make_shared<DefaultPermission>(), AboveAll(), {});
+}
+
+static void AskForName() {
+    Storage::Preferences().Remove("AuthenticationPi");
+    Pop_Authentication::IfNeedOpen(std::make_shared<DefaultAuthentication>(), AboveAll(), {});
+}
+
+static const bool joined = Screens::Join({
+    {"Pop_PermissionsRequest", AskForPermissions},
+    {"Pop_Authentication", AskForName},
+    {"Pop_NonageTip", [] { Pop_NonageTip::Open(AboveAll(), {}); }},
+    {"Pop_VersionUpdate", [] { OfferVersion("发现新版本", "更新内容\n全新的小游戏\n更多粉丝"); }},
+    {"Pop_VersionUpdate.long",
+     [] {
+         OfferVersion("Eine neue Version mit sehr vielen Neuigkeiten",
+                      "Das ist neu in dieser Version, die lange auf sich warten liess\n"
+                      "Ein neues kleines Spiel, in dem die Streamerin Kisten öffnet und darin Dinge findet\n"
+                      "Mehr Fans, mehr Geschenke und ein Studio, in dem endlich alle einen Platz haben\n"
+                      "Kurz\nFehler behoben\nNoch mehr Fehler behoben\nUnd alle übrigen Fehler behoben");
+     }},
+});
