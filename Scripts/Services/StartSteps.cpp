@@ -25,6 +25,11 @@ void CreateServices() {
     AppLogin::CreateSoon();
 }
 
+/// The ads know how to leave.
+void ExitByAds() {
+    if (AdManager::Instance) AdManager::Instance->ExitGame();
+}
+
 const bool joined = StartRoad::Join({
     {"MMKV.Init", [] { MMKV::Init(false); }},
     {"KSDK.Create", CreateServices},
@@ -34,7 +39,7 @@ const bool joined = StartRoad::Join({
     {"ReceiveEventPop.Init", [] { ReceiveEventPop::Instance()->Init(); }},
     {"ReceiveEventPop.Clear", [] { ReceiveEventPop::Instance()->Clear(); }},
     {"AdManager.Create", &AdManager::Create},
-    {"AdManager.ExitGame", &AdManager::ExitGame},
+    {"AdManager.ExitGame", ExitByAds},
     {"AdsPlayMgr.Init", [] { AdsPlayMgr::Instance().Init(); }},
     {"AdsPlayMgr.Clear", [] { AdsPlayMgr::Instance().Clear(); }},
     {"Window_Start.Open", [] { Window_Start::Open(); }},

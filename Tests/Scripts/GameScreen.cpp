@@ -7,6 +7,7 @@
 #include "Phone/Screen/PhoneScreen.h"
 #include "Scripts/Services/Ads/AdManager.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/UI/NotificationMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/StackPopMgr.h"
@@ -26,7 +27,9 @@ GameScreen::GameScreen(const std::vector<ABNames>& wanted, Engine::ScreenPixels 
     for (ABNames name : wanted) bundles.LoadABAsync(name);
     WaitForBundles();
 
+    DeviceBridge::Install(&AndroidJavaClassMgr::Instance());
     scene.Get<Phone::PhoneScreen>();
+    scene.Root().AddChild("K_SDK");
     AdManager::Create();
     AdsPlayMgr::Instance().AdFree = false;
     UIMgr::Create()->Init();
@@ -38,7 +41,9 @@ GameScreen::GameScreen(const std::vector<ABNames>& wanted, Engine::ScreenPixels 
     log.Take();
 }
 
-GameScreen::~GameScreen() = default;
+GameScreen::~GameScreen() {
+    DeviceBridge::Install(nullptr);
+}
 
 void GameScreen::WaitForBundles() {
     while (AssetBundleMgr::Instance().IsAnyLoading()) {

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "Scripts/Services/Ads/AdInterstitial.h"
+#include "Scripts/Services/Ads/AdManager.h"
 #include "Scripts/Services/Ads/AdOffer.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/GameScreen.h"
@@ -11,7 +14,7 @@ namespace {
 
 /// A pop that offers a coin for an ad.
 struct RewardTest : testing::Test {
-    GameScreen screen;
+    GameScreen screen{{ABNames::sounds}};
     ::Test::Player& player = screen.player;
     int coins = 0;
 
@@ -47,6 +50,74 @@ TEST_F(RewardTest, WhatWasPromisedOutlivesItsPop) {
     PopMgr::Instance()->CloseAll();
     WatchAd(screen);
     EXPECT_EQ(coins, 1);
+}
+
+TEST_F(RewardTest, TheNextAdMayStartBeforeTheLastHasPaid) {
+    auto& audio = *MAudioMgr::Instance();
+    audio.Init();
+    audio.PlayBGM("BGM_Start");
+    auto music = audio.GetNode().Find("BGM")->Get<Engine::AudioSource>();
+    auto play = [&](int pay) { AdsPlayMgr::Reward().Play([this, pay] { coins += pay; }, "coin", ""); };
+    auto watchUntilClosed = [&] {
+        player.WaitFor("PhoneAd");
+        screen.phone.dialogs.Find(screen.phone.dialogs.Top()->id)->secondsLeft = 0;
+        player.WaitUntil([&] { return AdsPlayMgr::Reward().IsPaying(); });
+    };
+    play(1);
+    watchUntilClosed();
+    EXPECT_EQ(coins, 0);
+    play(10);
+    player.Wait(1);
+    EXPECT_TRUE(music->IsMute());
+    watchUntilClosed();
+    screen.phone.ads.available = false;
+    play(100);
+    EXPECT_TRUE(music->IsMute());
+    player.Wait(0.3f);
+    EXPECT_EQ(coins, 11);
+    EXPECT_FALSE(music->IsMute()) << "the third had no ad";
+}
+
+TEST_F(RewardTest, WithoutAdsItPaysAllTheSame) {
+    screen.phone.device.network = false;
+    AdsPlayMgr::Instance().AdFree = true;
+    Offer();
+    player.Tap("UIBtn_ADGet");
+    player.Tap("UIBtn_ADGet");
+    EXPECT_EQ(coins, 0);
+    player.Wait(0.2f);
+    EXPECT_EQ(coins, 1);
+}
+
+TEST_F(RewardTest, OnlyWhatIsReportedInTimeIsPaid) {
+    using Outcome = Phone::Ads::Outcome;
+    for (auto outcome : {Outcome::CloseWithoutPay, Outcome::CloseBeforePay, Outcome::NoCloseReported}) {
+        screen.phone.ads.outcome = outcome;
+        AdsPlayMgr::Reward().Play([this] { coins++; }, "coin", "");
+        WatchAd(screen);
+        player.Wait(1);
+    }
+    EXPECT_EQ(coins, 0);
+    EXPECT_TRUE(AdsPlayMgr::Reward().isInAd);
+    screen.phone.ads.outcome = Outcome::Reward;
+    AdsPlayMgr::Reward().Play([this] { coins++; }, "coin", "");
+    WatchAd(screen);
+    EXPECT_EQ(coins, 1);
+    EXPECT_FALSE(AdsPlayMgr::Reward().isInAd);
+}
+
+TEST_F(RewardTest, InterstitialsWaitTheirTurn) {
+    auto& ads = *AdManager::Instance;
+    AdInterstitial::lastPlayTime = -60;  // without a clock it is 0 now
+    std::string closed;
+    ads.ShowInterstitialAd_WaitTime([&] { closed += "too early "; });
+    ads.SetInterstitialAdWaitTime(0);
+    player.Wait(0.1f);
+    EXPECT_TRUE(ads.IsInterAd_WaitTimeOk());
+    ads.ShowInterstitialAd_WaitTime([&] { closed += "closed "; });
+    WatchAd(screen);
+    EXPECT_EQ(closed, "closed ");
+    AdInterstitial::lastPlayTime = 0;
 }
 
 }  // namespace
