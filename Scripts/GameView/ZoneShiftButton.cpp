@@ -5,6 +5,7 @@
 namespace Game {
 
 void ZoneShiftButton::Created() {
+    BaseFuncButton::Created();
     MEventCentre::AddListener(this, MEventType::OnFocusViewArgs, &ZoneShiftButton::OnFocusView);
 }
 
