@@ -5,6 +5,7 @@
 #include "Engine/Scene/Routines.h"
 #include "Engine/Scene/Stage.h"
 #include "Phone/Screen/PhoneScreen.h"
+#include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Services/Ads/AdManager.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
@@ -32,7 +33,7 @@ GameScreen::GameScreen(const std::vector<ABNames>& wanted, Engine::ScreenPixels 
     scene.Root().AddChild("K_SDK");
     AdManager::Create();
     AdsPlayMgr::Instance().AdFree = false;
-    UIMgr::Create()->Init();
+    StartRoad::Take("UIMgr.Init");
     WindowMgr::Instance()->Init();
     PopMgr::Instance()->Init();
     StackPopMgr::Instance()->Init();

@@ -2,6 +2,7 @@
 
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/SceneMethods.h"
+#include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"
 
 namespace Game {
@@ -9,6 +10,10 @@ namespace Game {
 void ConditionTemplete::InitData(const ICondition& condition) {
     isMeet = ConditionHelper::IsMeetCondition(condition);
     Show(ConditionHelper::ConvertToString(condition, true), isMeet);
+}
+
+void ConditionTemplete::InitData(const IAffect& affect) {
+    Show(AffectHelper::ConvertToString(affect, false), true);
 }
 
 void ConditionTemplete::SetText(const std::string& text) {

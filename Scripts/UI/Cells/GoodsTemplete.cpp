@@ -8,6 +8,7 @@
 #include "Scripts/Framework/SceneMethods.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/PopBase.h"
 #include "Scripts/UI/UIMgr.h"
@@ -110,6 +111,15 @@ void GoodsTemplete::OnBagItemCountChanged(const OnBagGoodsItemCountChangedArgs& 
 }
 
 // ---- a row of them
+
+void GoodsItemsGroup::SetGoods(const ListOf<IGoods>& goods) {
+    ClearAllInstances();
+    for (auto* each : goods)
+        if (ConsumeHelper::IsNull(*each))
+            Log::e("遇到空消耗，跳过");
+        else
+            CreateInstance(*each);
+}
 
 void GoodsItemsGroup::SetGoodsNoCheck(const ListOf<IGoods>& goods) {
     ClearAllInstances();

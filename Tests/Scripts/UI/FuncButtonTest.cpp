@@ -5,6 +5,8 @@
 #include "Engine/Scene/Stage.h"
 #include "Engine/Scene/Template.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Records/Bag.h"
+#include "Scripts/UI/CustomImageText.h"
 #include "Tests/Scripts/PlayedGame.h"
 
 namespace Game {
@@ -52,6 +54,25 @@ TEST_F(FuncButtonTest, AClickComesFirstAlsoWhenAGateSaysNo) {
     EXPECT_EQ(told, "") << "a hidden one hears nothing";
     purse.SetActive(true);
     EXPECT_EQ(Tap(), "click opens ");
+}
+
+TEST_F(FuncButtonTest, AFeatureOpensUnderThePlayersEyes) {
+    Node& friends = Make(R"(
+<Use template="Function_Button" name="Friends" is="Purse SystemUnlockSwitchForBtn" unlockId="ButtonCondition_1005"
+     lockShow="Lock" lockGray="this"/>)");
+    auto tap = [&] {
+        game.player.Tap("Friends");
+        game.player.Wait(0.1f);
+        return std::exchange(told, "") +
+               UIMgr::Instance->GetNode().FindBelow("uiFloatText")->GetBelow<CustomImageText>()->GetText();
+    };
+    EXPECT_TRUE(game.player.Sees("Friends/Lock"));
+    EXPECT_TRUE(friends.Get<Engine::Image>()->IsGrey());
+    EXPECT_EQ(tap(), "click <sprite=Follow_icon/>达到1900");
+    Bag::Fans().Set(1900, MathOperator::Add);
+    EXPECT_FALSE(friends.Get<Engine::Image>()->IsGrey());
+    EXPECT_FALSE(game.player.Sees("Friends/Lock"));
+    EXPECT_TRUE(tap().starts_with("click opens "));
 }
 
 TEST_F(FuncButtonTest, TheLatestOnTheScreenIsTheOneToFind) {
