@@ -83,7 +83,7 @@ std::vector<T> _GetRandElementAndRemove(std::vector<T>& list, int32_t num = 1) {
 /// wide range, and the heaviest sum wins: heavy ones win far more often than their share, light ones now and
 /// then. Of equals the first wins.
 template <IWeight T>
-size_t PlaceByWeight(const std::vector<T>& list) {
+size_t PlaceByWeight(const std::vector<T>& list, Engine::SeededRandom& random) {
     auto weightOf = [](const T& item) -> int32_t {
         if constexpr (requires { item.GetWeight(); })
             return item.GetWeight();
@@ -92,7 +92,6 @@ size_t PlaceByWeight(const std::vector<T>& list) {
     };
     uint32_t sum = 0;
     for (auto& item : list) sum += uint32_t(weightOf(item)) + 1;
-    Engine::SeededRandom random(GetRandomSeed());
     size_t winner = 0;
     int64_t heaviest = INT64_MIN;
     for (size_t i = 0; i < list.size(); i++) {
@@ -102,6 +101,11 @@ size_t PlaceByWeight(const std::vector<T>& list) {
         winner = i;
     }
     return winner;
+}
+template <IWeight T>
+size_t PlaceByWeight(const std::vector<T>& list) {
+    Engine::SeededRandom random(GetRandomSeed());
+    return PlaceByWeight(list, random);
 }
 
 template <IWeight T>

@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Game.h"
-#include "Scripts/GameView/WeatherMgr.h"
+#include "Scripts/Rules/WeatherMgr.h"
 
 namespace Game {
 

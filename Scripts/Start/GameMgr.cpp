@@ -16,7 +16,7 @@
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Framework/TimerMgr.h"
 #include "Scripts/Framework/Tools.h"
-#include "Scripts/GameView/WeatherMgr.h"
+#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/GameDataSaveHelper.h"
 #include "Scripts/Records/LiveUserData.h"

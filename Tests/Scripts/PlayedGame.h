@@ -3,7 +3,7 @@
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/GameView/GameRootMgr.h"
-#include "Scripts/GameView/WeatherMgr.h"
+#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Scripts/UI/MAudioMgr.h"

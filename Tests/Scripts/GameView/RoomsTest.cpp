@@ -6,7 +6,7 @@
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/GameView/View_Studio.h"
-#include "Scripts/GameView/WeatherMgr.h"
+#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"

@@ -1,5 +1,5 @@
 #include "Scripts/Framework/TimerMgr.h"
-#include "Scripts/GameView/WeatherMgr.h"
+#include "Scripts/Rules/WeatherMgr.h"
 #include "Tests/Scripts/DataTest.h"
 
 namespace Game {

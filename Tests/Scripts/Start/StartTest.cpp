@@ -10,7 +10,7 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Framework/TimerMgr.h"
-#include "Scripts/GameView/WeatherMgr.h"
+#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataSaveHelper.h"
 #include "Scripts/Records/LiveUserData.h"

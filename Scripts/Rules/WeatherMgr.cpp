@@ -1,4 +1,4 @@
-#include "Scripts/GameView/WeatherMgr.h"
+#include "Scripts/Rules/WeatherMgr.h"
 
 #include <algorithm>
 

@@ -1,0 +1,98 @@
+#include "Scripts/Rules/Live/LiveFormulas.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Scripts/Framework/RandomPicks.h"
+
+namespace Game::LiveFormulas {
+namespace {
+
+/// Kinds of gifts that come by chance, beside what their weights bring.
+constexpr int ExtraGifts = 4;
+
+/// Halves go to the even neighbour.
+int64_t Round(float value) {
+    return int64_t(std::nearbyint(value));
+}
+
+}  // namespace
+
+// ---- viewers
+
+float ViewersPerSecond(int64_t perMinute, int64_t equipmentPerMinute) {
+    return float(perMinute + equipmentPerMinute) / 60;
+}
+
+int64_t Viewers(int64_t atStart, std::vector<AudienceRate> rates, int64_t end, int64_t now, int64_t skipped) {
+    std::ranges::stable_sort(rates, {}, &AudienceRate::since);
+    float viewers = float(atStart);
+    for (size_t i = 0; i < rates.size(); i++) {
+        const int64_t until =
+            i + 1 < rates.size() ? std::min(rates[i + 1].since, end) : std::min(now + skipped, end);
+        const int64_t lasted = until - rates[i].since;
+        if (lasted > 0) viewers += rates[i].perSecond * float(lasted);
+    }
+    return int64_t(std::floor(viewers));
+}
+
+int64_t HeadStart(float percent, int64_t liveTime) {
+    return int64_t(std::ceil(percent / 100 * float(liveTime)));
+}
+
+// ---- what they leave
+
+int64_t Coins(int64_t viewers, int64_t tenThousandths) {
+    return int64_t(std::ceil(float(tenThousandths) / 10000 * float(viewers)));
+}
+
+int64_t Fans(int64_t fansOfLevel, int64_t hot, float shareWithoutHot) {
+    return hot > 0 ? fansOfLevel : int64_t(shareWithoutHot * float(fansOfLevel));
+}
+
+// ---- gifts
+
+int64_t GiftsDue(float seconds, float interval) {
+    return interval > 0 ? int64_t(std::max(0.f, std::floor(seconds / interval))) : 0;
+}
+
+GiftPool FillPool(const std::vector<Gift>& gifts, int64_t liveTime, float interval, SeededRandom& random) {
+    GiftPool pool;
+    int64_t total = 0;
+    for (auto& gift : gifts) total += gift.weight;
+    const float due = float(GiftsDue(float(liveTime), interval));
+    for (auto& gift : gifts) {
+        const int64_t share = total > 0 ? int64_t(std::floor(float(gift.weight) / float(total) * due)) : 0;
+        pool[gift.id] += std::max<int64_t>(share, 0) + 1;
+    }
+    // A kind that has won once takes part twice from then on.
+    std::vector<Gift> extended = gifts;
+    for (int i = 0; i < ExtraGifts && !gifts.empty(); i++) {
+        extended.push_back(extended[ExtendMethods::PlaceByWeight(extended, random)]);
+        pool[extended.back().id]++;
+    }
+    return pool;
+}
+
+std::string DrawGift(GiftPool& pool, SeededRandom& random) {
+    std::vector<std::string> left;
+    for (auto& [id, count] : pool)
+        if (count > 0) left.push_back(id);
+    if (left.empty()) return "";
+    const std::string& drawn = left[size_t(random.Next(int32_t(left.size())))];
+    pool[drawn]--;
+    return drawn;
+}
+
+int64_t GiftPrice(int64_t value, float multiple, int64_t fanPercent) {
+    const int64_t price = Round(multiple * float(value));
+    return price + Round(float(fanPercent) / 100 * float(price));
+}
+
+// ---- energy
+
+EnergyGain AddEnergy(int64_t energy, int64_t gain, int64_t limit) {
+    return {std::min(limit, energy + gain), energy + gain > limit};
+}
+
+}  // namespace Game::LiveFormulas
