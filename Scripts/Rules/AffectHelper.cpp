@@ -9,6 +9,7 @@
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Rules/KindText.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Loaded.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/StudioStaffCfgs.h"
@@ -82,7 +83,8 @@ void AffectHelper::TriggerAffect(const IAffect& affect) {
         case PlaceAwardLimit:
             return Room().SetPlaceAwardLimit();
         case PerIncreaseAud:
-            return Loaded(GameDataMgr::_LiveUserData).SetPerMinIncreaseAud();
+            Loaded(GameDataMgr::_LiveUserData).SetPerMinIncreaseAud();
+            return LiveHelper::OnPerMinAudIncChanged();
         case ReduceDonwloadGameTime:
             return Room().SetReduceDownLoadGameTime();
         case IncreasePicture:

@@ -4,7 +4,6 @@
 #include <set>
 
 #include "Scripts/Framework/Log.h"
-#include "Scripts/GameView/WeatherMgr.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
@@ -18,6 +17,7 @@
 #include "Scripts/Rules/KindText.h"
 #include "Scripts/Rules/Loaded.h"
 #include "Scripts/Rules/Neighbours.h"
+#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Tables/CharacterCfgs.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/FriendCfgs.h"

@@ -4,6 +4,7 @@
 #include "Scripts/Records/RedDotUserData.h"
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/RedDotListener.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
@@ -20,6 +21,10 @@ void AnswerRecords() {
         return ConditionHelper::ConvertToString(condition, true);
     };
     Neighbours::TriggerAffect = [](const IAffect& affect) { AffectHelper::TriggerAffect(affect); };
+    Neighbours::GetNowGiftsBuffPrice = &LiveHelper::GetNowGiftsBuffPrice;
+    Neighbours::IsLiveSpedUp = [] {
+        return LiveHelper::isStartEndImmediately || LiveHelper::isFriendAddSpeed;
+    };
     Neighbours::CheckGameIsFirstUnlock = [] {
         if (auto& games = TopNotificationMgr::Instance().liveGame) games->CheckGameIsFirstUnlock();
     };

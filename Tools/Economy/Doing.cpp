@@ -2,9 +2,12 @@
 
 #include <algorithm>
 
+#include "Scripts/Rules/Live/LiveFormulas.h"
 #include "Tools/Economy/Cells.h"
 
 namespace Economy {
+
+namespace LiveFormulas = ::Game::LiveFormulas;
 
 bool Career::Act() {
     struct Choice {
@@ -69,12 +72,14 @@ bool Career::Stream() {
     Pass(15 + StreamSeconds(row, level));
     if (open.contains("ButtonCondition_1009")) PlayWithViewers();
 
-    const int64_t audience =
-        length / 60 * (Number(common, "DefaultAudAddPer") + std::floor(Effects("PerIncreaseAud")));
+    const int64_t audience = LiveFormulas::Viewers(
+        0,
+        {{0, LiveFormulas::ViewersPerSecond(Whole(common, "DefaultAudAddPer"), Effects("PerIncreaseAud"))}},
+        int64_t(length), int64_t(length), 0);
     Get("goods_coin", TakeGifts(best, level, fit), "gifts");
-    Get("goods_coin", std::ceil(audience * Number(common, "AudConvCoinPct") / 10000), "audience");
+    Get("goods_coin", LiveFormulas::Coins(audience, Whole(common, "AudConvCoinPct")), "audience");
     Get("goods_fans",
-        std::floor(Number(level, "LiveGetFans") * (game.hot > 0 ? 1 : Number(common, "NoHotGetFansRate"))));
+        LiveFormulas::Fans(Whole(level, "LiveGetFans"), game.hot, Number(common, "NoHotGetFansRate")));
     Learn(game, Number(common, "ProficiencyValue"));
     game.hot = std::max<int>(0, game.hot - Whole(common, "GameHotReducePerStream"));
     game.bestAudience = std::max(game.bestAudience, audience);
@@ -121,48 +126,31 @@ double Career::StreamSeconds(const Json& game, const Json& level) const {
 
 int64_t Career::TakeGifts(const std::string& gameId, const Json& level, int fit) {
     const Json& settings = Setting("LiveGift");
-    std::vector<const Json*> gifts;
-    std::vector<int64_t> weights, left;
+    std::vector<LiveFormulas::Gift> gifts;
     for (const auto& row : book.Rows("LiveGiftCfgs"))
-        if (Text(row.data, "Type") == "InLive") {
-            gifts.push_back(&row.data);
-            weights.push_back(Whole(row.data, "Weight"));
-        }
+        if (Text(row.data, "Type") == "InLive")
+            gifts.push_back({Text(row.data, "ID"), Whole(row.data, "Weight")});
     const Json& extra = List(settings, fit > 0 ? "BestStyleGift" : "none");
     if (!extra.empty()) {
         const std::string more = extra[size_t(Random(0, extra.size() - 0.001))];
-        for (size_t i = 0; i < gifts.size(); ++i)
-            if (Text(*gifts[i], "ID") == more.substr(0, more.find(':')))
-                weights[i] += std::stoll(more.substr(more.find(':') + 1));
+        for (auto& gift : gifts)
+            if (gift.id == more.substr(0, more.find(':')))
+                gift.weight += std::stoll(more.substr(more.find(':') + 1));
     }
-    const int count = Number(level, "PlayTime") / Number(settings, "SpawnGiftInterval");
-    int64_t total = 0;
-    for (int64_t weight : weights) total += weight;
-    for (int64_t weight : weights) left.push_back(1 + int64_t(float(weight) / float(total) * count));
-    std::vector<int64_t> tickets = weights;
-    std::vector<size_t> owner(gifts.size());
-    for (size_t i = 0; i < owner.size(); ++i) owner[i] = i;
-    for (int i = 0; i < 4; ++i) {
-        const size_t picked = owner[Draw(tickets)];
-        tickets.push_back(weights[picked]);
-        owner.push_back(picked);
-        ++left[picked];
-    }
-    double bonus = 0;
+    int64_t bonus = 0;
     if (fans.contains(gameId))
         for (const auto& fan : book.Rows("FansCfgs"))
-            if (Text(fan.data, "GameID") == gameId)
-                bonus = At(List(fan.data, "Affects")[0]["Value"], 0) / 100;
+            if (Text(fan.data, "GameID") == gameId) bonus = At(List(fan.data, "Affects")[0]["Value"], 0);
+
+    const float length = Number(level, "PlayTime"), interval = Number(settings, "SpawnGiftInterval");
+    const float multiple = Number(level, "GiftMultiple");
+    ::Game::SeededRandom draw(int32_t(random()));
+    auto pool = LiveFormulas::FillPool(gifts, int64_t(length), interval, draw);
     int64_t coins = 0;
-    for (int i = 0; i < count; ++i) {
-        std::vector<size_t> there;
-        for (size_t gift = 0; gift < left.size(); ++gift)
-            if (left[gift] > 0) there.push_back(gift);
-        if (there.empty()) break;
-        const size_t gift = there[size_t(Random(0, there.size() - 0.001))];
-        --left[gift];
-        const double price = std::nearbyint(Number(level, "GiftMultiple") * Number(*gifts[gift], "Value"));
-        if (Random(0, 1) < 0.5 + habits.skill / 2) coins += price + std::nearbyint(price * bonus);
+    for (int64_t due = LiveFormulas::GiftsDue(length, interval); due > 0; --due) {
+        const std::string gift = LiveFormulas::DrawGift(pool, draw);
+        if (!gift.empty())
+            coins += LiveFormulas::GiftPrice(Whole(Row("LiveGiftCfgs", gift), "Value"), multiple, bonus);
     }
     return now < doubleUntil ? coins * 2 : coins;
 }

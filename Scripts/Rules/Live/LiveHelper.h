@@ -2,6 +2,7 @@
 #include <string>
 
 #include "Scripts/Rules/Live/LiveFormulas.h"
+#include "Scripts/Tables/GameEnums.h"
 
 namespace Game {
 
@@ -10,14 +11,6 @@ struct GameLVsItem;
 struct LiveGameCfgsItem;
 struct LiveGameUserDataArgs;
 struct LiveGiftCfgsItem;
-
-enum class ELiveStatus {
-    /// No live, or the last one is rated.
-    None,
-    InLiving,
-    /// Its time is up.
-    WaiteRate,
-};
 
 /// The one live that can run at a time. All who deal with it ask here and keep no state of their own.
 ///
