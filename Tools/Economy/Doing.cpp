@@ -144,7 +144,7 @@ int64_t Career::TakeGifts(const std::string& gameId, const Json& level, int fit)
 
     const float length = Number(level, "PlayTime"), interval = Number(settings, "SpawnGiftInterval");
     const float multiple = Number(level, "GiftMultiple");
-    ::Game::SeededRandom draw(int32_t(random()));
+    ::Game::SeededRandom draw{int32_t(random())};
     auto pool = LiveFormulas::FillPool(gifts, int64_t(length), interval, draw);
     int64_t coins = 0;
     for (int64_t due = LiveFormulas::GiftsDue(length, interval); due > 0; --due) {
