@@ -27,6 +27,21 @@ private:
     F before;
 };
 
+/// No rules ask, count or mark anything: a game that ran before may have left them.
+struct WithoutRules {
+    Instead<decltype(Neighbours::IsMeetCondition)> conditions{Neighbours::IsMeetCondition,
+                                                              [](const ICondition&) { return true; }};
+    Instead<decltype(Neighbours::ConditionText)> texts{Neighbours::ConditionText,
+                                                       [](const ICondition&) { return std::string(); }};
+    Instead<decltype(Neighbours::TriggerAffect)> affects{Neighbours::TriggerAffect, [](const IAffect&) {}};
+    Instead<decltype(Neighbours::CheckGameIsFirstUnlock)> games{Neighbours::CheckGameIsFirstUnlock, [] {}};
+    Instead<decltype(Neighbours::CheckEquipIsFirstUnlock)> equips{Neighbours::CheckEquipIsFirstUnlock,
+                                                                  [](bool) {}};
+    Instead<decltype(Neighbours::MarkReddot)> marks{Neighbours::MarkReddot,
+                                                    [](const std::string&, bool, const std::string&) {}};
+    Instead<decltype(Neighbours::ClearReddot)> clears{Neighbours::ClearReddot, [](const std::string&) {}};
+};
+
 /// Tests of tables and records: each writes the rows that it needs and begins with new records.
 ///
 ///     Table(GameDataMgr::LiveStyleCfgs, R"([{"ID": "Style_1", "IsDeafault": 1}])");
@@ -34,8 +49,7 @@ private:
 struct DataTest : testing::Test {
     KeptLog log;
     TemporaryStorage storage;
-    /// Without the rules: a game that ran before may have left them.
-    Instead<decltype(Neighbours::TriggerAffect)> noRules{Neighbours::TriggerAffect, [](const IAffect&) {}};
+    WithoutRules noRules;
 
     DataTest() {
         SLTools::Reset();
