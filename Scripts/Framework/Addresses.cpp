@@ -15,6 +15,8 @@ Addresses Addresses::AllOn(const std::string& server, int timePort) {
     for (const char* page : {"shop", "video", "market", "gateway", "observatory?a={0}"})
         addresses.timePages.push_back(server + "/time/" + page);
     addresses.timeServers = {"127.0.0.1:" + std::to_string(timePort)};
+    addresses.ratingApple = server + "/rate_en.html";
+    addresses.rating = server + "/rate_cn.html";
     return addresses;
 }
 

@@ -20,12 +20,15 @@ struct Addresses {
     /// Who hands out credentials for the cloud storage, and where that is.
     std::string cloudCredentials, cloudStorage;
 
+    /// Where players rate the game: the store of Apple's phones, and that of all others.
+    std::string ratingApple, rating;
+
     /// Those in use.
     static Addresses& Current();
     /// All on one server that stands in for the services.
     static Addresses AllOn(const std::string& server, int timePort);
 
-    DESCRIBE(Addresses, Engine::Plain, maker, timePages, timeServers, realNameCheck, realNameReport, realNameTest, cloudCredentials, cloudStorage)
+    DESCRIBE(Addresses, Engine::Plain, maker, timePages, timeServers, realNameCheck, realNameReport, realNameTest, cloudCredentials, cloudStorage, ratingApple, rating)
 };
 
 }  // namespace Game

@@ -43,9 +43,22 @@ void Window_Main::OnRecycled() {
 
 void Window_Main::UpdateUI() {
     Tran_AllMask->SetActive(isShowMask);
+    RefreshTopUI();
     RefreshButtomUI();
     RefreshLBUI();
     RefreshRBUI();
+}
+
+void Window_Main::OnFocusView(const OnFocusViewArgs&) {
+    RefreshTopUI();
+    RefreshButtomUI();
+}
+
+void Window_Main::RefreshTopUI() {
+    auto room = ScenesNavigation::CurrentFocusNode;
+    if (!room) return;
+    FBtn_Power->SetActive(room->GetViewType() == EGameView::View_LiveRoom);
+    FBtn_ExpBook->SetActive(room->GetViewType() == EGameView::View_Studio);
 }
 
 void Window_Main::RefreshButtomUI() {
@@ -72,6 +85,7 @@ void Window_Main::OnSpeedUpChanged() {
     Tween::AnchoredX(*Tran_LTGroup, isShowMask ? -600 : -320, 1);
     Tween::AnchoredX(*Tran_RBGroup, isShowMask ? 600 : 320, 1);
     Tween::AnchoredY(*Tran_BottomGroup, isShowMask ? -300 : 0, 1);
+    Tween::AnchoredX(Group_Setting->GetNode(), isShowMask ? 200 : 0, 1);
     RefreshUI({});
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "Scripts/GameView/EGameView.h"
+#include "Scripts/GameView/Group_Setting.h"
 #include "Scripts/GameView/ZoneShiftButton.h"
 #include "Scripts/UI/WindowMgr.h"
 
@@ -23,18 +24,24 @@ public:
     void ChangeTopGroupOrder(int32_t order = 1900);
     void RecoverTopGroupOrder();
 
+    /// The settings.
+    Ref<Game::Group_Setting> Group_Setting;
+
 private:
     void Init(const OpenData& data) override;
     void Open(const OpenData& data) override;
     void RefreshUI(const OpenData&) override { UpdateUI(); }
     void OnRecycled() override;
 
+    void RefreshTopUI();
     void RefreshButtomUI();
-    void OnFocusView(const OnFocusViewArgs&) { RefreshButtomUI(); }
+    void OnFocusView(const OnFocusViewArgs&);
     void OnSpeedUpChanged();
     void OnSystemUnlock(const OnCommonStringArgs& args);
 
     Ref<Node> Tran_LTGroup, Tran_TopGroup, Tran_LBGroup, Tran_RBGroup, Tran_BottomGroup;
+    /// Coins and fans are always counted, these two where they are used.
+    Ref<Node> FBtn_Power, FBtn_ExpBook;
     /// The buttons below of each room.
     Ref<Node> Tran_LiveRoom, Tran_Studio;
     /// Keeps all touches from the rooms while they are sped up.
@@ -44,8 +51,8 @@ private:
     Ref<ZoneShiftButton> FBtn_Left, FBtn_Right;
     bool isShowMask = false;
 
-    DESCRIBE(Window_Main, WindowBase, Tran_LTGroup, Tran_TopGroup, Tran_LBGroup, Tran_RBGroup,
-             Tran_BottomGroup, Tran_LiveRoom, Tran_Studio, Tran_AllMask, m_CircleButtonParents,
+    DESCRIBE(Window_Main, WindowBase, Tran_LTGroup, Tran_TopGroup, FBtn_Power, FBtn_ExpBook, Tran_LBGroup,
+             Tran_RBGroup, Tran_BottomGroup, Group_Setting, Tran_LiveRoom, Tran_Studio, Tran_AllMask, m_CircleButtonParents,
              _StudioBtnGroups, FBtn_Left, FBtn_Right)
 };
 

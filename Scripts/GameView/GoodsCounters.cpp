@@ -1,0 +1,36 @@
+#include "Scripts/GameView/GoodsCounters.h"
+
+#include "Scripts/Framework/Controls.h"
+#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/InBagItemUserData.h"
+
+namespace Game {
+
+void GoodsCounter::Enabled() {
+    BaseFuncButton::Enabled();
+    Refresh();
+    MEventCentre::AddListener(this, MEventType::OnBagGoodsItemCountChangedArgs,
+                              &GoodsCounter::OnBagItemCountChanged);
+}
+
+void GoodsCounter::Disabled() {
+    BaseFuncButton::Disabled();
+    MEventCentre::RemoveListener(this);
+}
+
+void GoodsCounter::OnBagItemCountChanged(const OnBagGoodsItemCountChangedArgs& args) {
+    if (args.id == goodsId) Refresh();
+}
+
+void GoodsCounter::Refresh() {
+    std::string amount = std::to_string(GameDataMgr::_InBagItemUserData->GetAmountById(goodsId));
+    // A new roll begins at the number that the last one has come to.
+    roll.Kill();
+    if (std::exchange(_Synced, true))
+        roll = ExtendMethods::_TweenTextNumber(number, number->GetText(), amount);
+    else
+        number->SetText(amount);
+}
+
+}  // namespace Game
