@@ -28,7 +28,8 @@ struct Addresses {
     /// All on one server that stands in for the services.
     static Addresses AllOn(const std::string& server, int timePort);
 
-    DESCRIBE(Addresses, Engine::Plain, maker, timePages, timeServers, realNameCheck, realNameReport, realNameTest, cloudCredentials, cloudStorage, ratingApple, rating)
+    DESCRIBE(Addresses, Engine::Plain, maker, timePages, timeServers, realNameCheck, realNameReport,
+             realNameTest, cloudCredentials, cloudStorage, ratingApple, rating)
 };
 
 }  // namespace Game

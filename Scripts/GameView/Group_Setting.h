@@ -37,7 +37,8 @@ private:
     /// Dims all that lies beneath; a tap there closes the settings.
     Ref<UIButton> UIBtn_HideSetting;
     Ref<Node> Tran_SettingBodyBg, FBtn_Setting;
-    /// Where the button and the body stand in and out of sight. They move within the group, which may move, too.
+    /// Where the button and the body stand in and out of sight. They move within the group, which may move,
+    /// too.
     Ref<Node> Tran_SettingTitleShow, Tran_SettingBodyShow, Tran_SettingTitleHide, Tran_SettingBodyHide;
 
     // ---- the pages

@@ -7,6 +7,8 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/Live/Neighbours.h"
 
 namespace Game {
 
@@ -34,6 +36,9 @@ void Window_Main::Open(const OpenData& data) {
     WindowBase::Open(data);
     isShowMask = false;
     RecoverTopGroupOrder();
+    if (LiveHelper::GetCurLiveStatus() == ELiveStatus::None) return;
+    Neighbours::OpenLiveWindow();
+    LiveHelper::ContinueLive();
 }
 
 void Window_Main::OnRecycled() {

@@ -52,8 +52,8 @@ private:
     bool isShowMask = false;
 
     DESCRIBE(Window_Main, WindowBase, Tran_LTGroup, Tran_TopGroup, FBtn_Power, FBtn_ExpBook, Tran_LBGroup,
-             Tran_RBGroup, Tran_BottomGroup, Group_Setting, Tran_LiveRoom, Tran_Studio, Tran_AllMask, m_CircleButtonParents,
-             _StudioBtnGroups, FBtn_Left, FBtn_Right)
+             Tran_RBGroup, Tran_BottomGroup, Group_Setting, Tran_LiveRoom, Tran_Studio, Tran_AllMask,
+             m_CircleButtonParents, _StudioBtnGroups, FBtn_Left, FBtn_Right)
 };
 
 }  // namespace Game
