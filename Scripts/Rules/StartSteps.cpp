@@ -5,6 +5,7 @@
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/MLocalNotificationMgr.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/RedDotListener.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
@@ -50,6 +51,7 @@ const bool joined = StartRoad::Join({
     {"Rules.Init", AnswerRecords},
     {"TopNotificationMgr.Init", [] { TopNotificationMgr::Instance().Init(); }},
     {"ReddotMgr.Init", GrowBadges},
+    {"MLocalNotificationMgr.Init", [] { MLocalNotificationMgr::Instance().Init(); }},
     {"GameObserverMgr.Init", [] { GameObserverMgr::Instance().Init(); }},
 
     {"ReddotMgr.Clear", [] { ReddotMgr::Instance().Clear(); }},
