@@ -41,18 +41,18 @@ constexpr KindMethods Kinds[] = {
 };
 
 struct Spot {
-    const char *chineseTitle, *chineseText, *title, *text, *picture;
+    const char *chineseTitle, *chineseText, *title, *text, *look;
 };
 
 /// All of them for things that don't exist.
 constexpr Spot Spots[] = {
     {"猫爪奶茶", "下播以后，来一杯热的。", "Cat Paw Milk Tea", "A warm cup after the stream.",
-     "Phone_Ad_Tea"},
+     "Phone/Ad_Tea"},
     {"星星台灯", "让你的直播间亮得刚刚好。", "Star Lamp", "Just the right light for your room.",
-     "Phone_Ad_Lamp"},
-    {"云朵耳机", "轻得像没戴一样。", "Cloud Headphones", "So light, you forget them.", "Phone_Ad_Headphones"},
+     "Phone/Ad_Lamp"},
+    {"云朵耳机", "轻得像没戴一样。", "Cloud Headphones", "So light, you forget them.", "Phone/Ad_Headphones"},
     {"小鹿快递", "今天下单，明天开箱。", "Little Deer Parcels", "Ordered today, unboxed tomorrow.",
-     "Phone_Ad_Parcel"},
+     "Phone/Ad_Parcel"},
 };
 
 }  // namespace
@@ -119,7 +119,7 @@ void Ads::Show(Kind kind) {
                       .text = {{Paragraph::Kind::Text, device.Say(spot.chineseText, spot.text)}},
                       .buttons = {kind == Kind::RewardVideo ? device.Say("放弃奖励", "Close without reward")
                                                             : device.Say("跳过", "Skip")},
-                      .picture = spot.picture,
+                      .look = spot.look,
                       .secondsLeft = videoSeconds,
                       .onPressed = [this](size_t) { End(false); }});
 }

@@ -142,6 +142,7 @@ void AppUtils::ConfirmExit() {
                   .text = {{Paragraph::Kind::Text, device.Say("要退出游戏吗？进度已经保存。",
                                                               "Leave the game? Your progress is saved.")}},
                   .buttons = {device.Say("退出", "Leave"), device.Say("继续玩", "Play on")},
+                  .backButton = 1,
                   .onPressed = [this](size_t button) {
                       if (button == 0 && onExit) onExit();
                   }});

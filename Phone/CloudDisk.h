@@ -9,8 +9,8 @@ namespace Phone {
 class AppUtils;
 
 /// The phone's access to the players' cloud storage: whether an object exists, its download and upload, each
-/// with a credential from the game. Answers "true" or "false" to the scene object "K_SDK/CosAdapter", or "error"
-/// when nobody could say whether there is one.
+/// with a credential from the game. Answers "true" or "false" to the scene object "K_SDK/CosAdapter", or
+/// "error" when nobody could say whether there is one.
 class CloudDisk {
 public:
     /// The host is where the objects lie, "http://…".

@@ -21,10 +21,12 @@ struct PendingDialog {
     std::string title;
     std::vector<Paragraph> text;
     std::vector<std::string> buttons;
-    /// The drawing of an ad.
-    std::string picture = {};
+    /// The template of an ad.
+    std::string look = {};
     /// Seconds until it ends by itself, for one that plays; 0 for one that stays.
     double secondsLeft = 0;
+    /// The place of the button that the back key presses; -1 when it does nothing.
+    int backButton = -1;
     /// Called with the button's place. The dialog is closed by then.
     std::function<void(size_t button)> onPressed;
     int id = 0;  ///< given when it is shown

@@ -54,6 +54,7 @@ void WebPages::Open(const std::string& url) {
                       .title = address->host,
                       .text = {{Paragraph::Kind::Text, device.Say("正在打开…", "Opening…")}},
                       .buttons = {device.Say("关闭", "Close"), device.Say("用浏览器打开", "Open in browser")},
+                      .backButton = 0,
                       .onPressed = [url](size_t button) {
                           if (button == 1) Engine::Browser::Open(url);
                       }});

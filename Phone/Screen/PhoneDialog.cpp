@@ -4,7 +4,6 @@
 
 #include "Engine/Run/Input.h"
 #include "Engine/Scene/Scene.h"
-#include "Engine/UI/Image.h"
 #include "Phone/SimulatedPhone.h"
 
 namespace Phone {
@@ -35,7 +34,6 @@ void PhoneDialog::Show(const PendingDialog& dialog) {
     title->GetNode().SetActive(!dialog.title.empty());
     for (const Paragraph& paragraph : dialog.text) AddParagraph(paragraph);
     for (size_t i = 0; i < dialog.buttons.size(); ++i) AddButton(i, dialog.buttons[i]);
-    if (picture) picture->SetSprite(Engine::FindAsset<Engine::Sprite>(dialog.picture));
 }
 
 void PhoneDialog::AddParagraph(const Paragraph& paragraph) {
@@ -59,23 +57,16 @@ void PhoneDialog::AddButton(size_t place, const std::string& text) {
 void PhoneDialog::Move(const PendingDialog& dialog, float seconds) {
     age += seconds;
     if (spinner) spinner->SetLocalAngle(-30 * std::floor(float(std::fmod(age, 1)) * 12));
-    if (shine) shine->SetLocalAngle(float(std::fmod(age * 20, 360)));
-    if (picture) {
-        Node& thing = picture->GetNode();
-        float beat = std::sin(float(age) * 4);
-        thing.SetAnchored({0, std::abs(beat) * 46});
-        thing.SetLocalScale({1 - beat * beat * 0.05f + 0.05f, 0.95f + beat * beat * 0.05f});
-        thing.SetLocalAngle(std::sin(float(age) * 2) * 7);
-    }
     if (countdown) countdown->SetText(std::to_string(int(std::ceil(dialog.secondsLeft))));
 }
 
-// After all updates, so that the key that closes a page does nothing else.
+// After all updates, so that the key that closes a dialog does nothing else.
 void PhoneDialog::LateUpdate() {
     Dialogs& dialogs = SimulatedPhone::Current().dialogs;
     const PendingDialog* top = dialogs.Top();
-    bool isPageOnTop = top && top->id == id && top->kind == PendingDialog::Kind::Web;
-    if (isPageOnTop && GetScene().Get<Engine::Input>().WentUp(Engine::Key::Escape)) dialogs.Press(0);
+    bool hearsBack = top && top->id == id && top->backButton >= 0;
+    if (hearsBack && GetScene().Get<Engine::Input>().WentUp(Engine::Key::Escape))
+        dialogs.Press(size_t(top->backButton));
 }
 
 }  // namespace Phone

@@ -1,7 +1,6 @@
 #pragma once
 #include "Engine/Scene/Node.h"
 #include "Engine/UI/Button.h"
-#include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Phone/Dialogs.h"
 
@@ -23,10 +22,8 @@ private:
     Engine::Ref<Engine::Text> title;
     /// Hold the texts and the buttons; hidden children of theirs show how each looks.
     Engine::Ref<Engine::Node> rows, buttons;
-    /// Where there are such: what turns while the phone works, the picture of an ad and what shines behind
-    /// it, the seconds that are left.
-    Engine::Ref<Engine::Node> spinner, shine;
-    Engine::Ref<Engine::Image> picture;
+    /// Where there are such: what turns while the phone works, and the seconds that are left.
+    Engine::Ref<Engine::Node> spinner;
     Engine::Ref<Engine::Text> countdown;
 
     std::vector<Engine::Ref<Engine::Node>> shown;
@@ -34,7 +31,7 @@ private:
     size_t paragraphs = 0;
     double age = 0;
 
-    DESCRIBE(PhoneDialog, Component, title, rows, buttons, spinner, shine, picture, countdown)
+    DESCRIBE(PhoneDialog, Component, title, rows, buttons, spinner, countdown)
 };
 
 }  // namespace Phone

@@ -17,14 +17,14 @@ using Engine::Node;
 constexpr Engine::Vec2 SmallestLayout{640, 1138};
 constexpr int AboveEverything = 20000;
 
-const char* TemplateOf(PendingDialog::Kind kind) {
-    switch (kind) {
+std::string TemplateOf(const PendingDialog& dialog) {
+    switch (dialog.kind) {
         case PendingDialog::Kind::Progress:
             return "Phone/Progress";
         case PendingDialog::Kind::Web:
             return "Phone/WebPage";
         case PendingDialog::Kind::Ad:
-            return "Phone/Ad";
+            return dialog.look;
         default:
             return "Phone/Question";
     }
@@ -48,7 +48,7 @@ void PhoneScreen::Step(Engine::Scene& scene) {
         if (view == shown.end()) {
             Node* place = Root();
             if (!place) return;  // nothing can be seen yet
-            auto form = Engine::Resources::Load<Engine::Template>(TemplateOf(dialog.kind));
+            auto form = Engine::Resources::Load<Engine::Template>(TemplateOf(dialog));
             shown.push_back({dialog.id, form->Instantiate(*place).Get<PhoneDialog>()});
             view = shown.end() - 1;
         }

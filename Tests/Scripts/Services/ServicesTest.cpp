@@ -43,6 +43,20 @@ TEST(Services, StartOnce) {
     EXPECT_EQ(game.phone.bridge.Calls().back().method, "InitSelfCrash");
 }
 
+TEST(Services, LeaveOnlyWhenThePlayerIsSure) {
+    RunningGame game;
+    KSDK::Instance()->Init();
+    auto goBack = [&] {
+        game.application.GetScene().Get<Engine::Input>().KeyUp(Engine::Key::Escape);
+        game.player.Wait(0.1f);
+    };
+    goBack();
+    ASSERT_EQ(game.phone.dialogs.All().size(), 1u);
+    EXPECT_EQ(game.phone.dialogs.Top()->title, "退出游戏");
+    goBack();
+    EXPECT_TRUE(game.phone.dialogs.Empty()) << "back to the game";
+}
+
 TEST(Services, MissTheNetworkOnce) {
     RunningGame game;
     game.phone.device.network = false;
