@@ -1,5 +1,7 @@
 #include "Tests/Tour/Road.h"
 
+#include "Phone/SimulatedPhone.h"
+
 void Road::Logo() {
     player.WaitFor("LogoTransition", LongWait);
     player.Wait(1.2f);
@@ -77,4 +79,31 @@ void Road::WalkThroughTheRooms() {
     arrived("warehouse by a drag");
     player.Tap("FBtn_Left");
     player.Wait(1);
+}
+
+void Road::EarnTeaByAnAd() {
+    bool& network = Phone::SimulatedPhone::Current().device.network;
+    player.Tap("UIBtn_AddPower");
+    player.WaitFor("Pop_CommonSingleAD");
+    player.Wait(0.5f);
+    network = false;
+    player.Tap("UIBtn_ADGet");
+    player.Wait(0.5f);
+    arrived("no ad without a network");
+    network = true;
+    player.Wait(2);
+
+    player.Tap("UIBtn_ADGet");
+    player.Wait(2);
+    arrived("an ad");
+    player.Tap("PhoneAd/PhoneButton_1");
+    player.Wait(0.5f);
+    arrived("left too early");
+
+    player.Tap("UIBtn_ADGet");
+    player.Wait(4.5f);
+    arrived("another to its end");
+    player.WaitUntilGone("PhoneAd");
+    player.Wait(0.5f);
+    arrived("tea for an ad");
 }

@@ -19,6 +19,8 @@ public:
     void LaterStart();
     /// From the live room to its neighbours and back: by a drag, and by the arrows.
     void WalkThroughTheRooms();
+    /// Tea for an ad: asked for without a network, left too early, and earned.
+    void EarnTeaByAnAd();
 
 private:
     static constexpr float LongWait = 300;

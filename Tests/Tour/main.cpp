@@ -50,7 +50,10 @@ int main(int count, char** words) {
             road.FirstStart("小播");
             road.WalkThroughTheRooms();
         });
-        play([](Road& road) { road.LaterStart(); });
+        play([](Road& road) {
+            road.LaterStart();
+            road.EarnTeaByAnAd();
+        });
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());
         return 1;
