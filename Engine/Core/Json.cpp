@@ -7,6 +7,7 @@
 
 #include "Engine/Core/ParseColor.h"
 #include "Engine/Core/ParseNumber.h"
+#include "Engine/Core/Unicode.h"
 
 namespace Engine {
 namespace {
@@ -378,6 +379,8 @@ private:
     }
 
     void Text(std::string_view text) {
+        std::string mended;
+        if (!IsUtf8(text)) text = mended = ToUtf8(ToCharacters(text));
         out += '"';
         for (char c : text) {
             switch (c) {

@@ -20,6 +20,7 @@ struct JsonStyle {
 };
 
 /// Fields come in the order of their description, maps in their own. The same value gives the same text.
+/// Damaged characters become U+FFFD, so that every reader takes it.
 std::string WriteJson(const ValueType& type, const void* value, JsonStyle style = {});
 
 template <class T>

@@ -25,4 +25,13 @@ std::string ToUtf8(std::u32string_view characters) {
     return text;
 }
 
+bool IsUtf8(std::string_view text) {
+    for (size_t at = 0; at < text.size();) {
+        UChar32 code;
+        U8_NEXT(text.data(), at, text.size(), code);
+        if (code < 0) return false;
+    }
+    return true;
+}
+
 }  // namespace Engine

@@ -8,4 +8,7 @@ namespace Engine {
 std::u32string ToCharacters(std::string_view text);
 std::string ToUtf8(std::u32string_view characters);
 
+/// Whether no character is damaged.
+bool IsUtf8(std::string_view text);
+
 }  // namespace Engine

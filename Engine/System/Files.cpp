@@ -8,6 +8,7 @@
 #include <atomic>
 #include <cerrno>
 #include <system_error>
+#include <vector>
 
 namespace Engine::Files {
 namespace {
@@ -66,12 +67,21 @@ private:
     int file;
 };
 
+constexpr std::string_view DraftMark = ".new";
+
 /// A name beside the file that no other writer of this process uses at the same time.
 Path Draft(const Path& file) {
     static std::atomic<unsigned> writers = 0;
     Path draft = file;
-    draft += ".new" + std::to_string(writers++ % 100);
+    draft += DraftMark;
+    draft += std::to_string(writers++ % 100);
     return draft;
+}
+
+bool IsDraft(const Path& file) {
+    const std::string mark = file.extension();
+    return mark.size() > DraftMark.size() && mark.starts_with(DraftMark) &&
+           mark.find_first_not_of("0123456789", DraftMark.size()) == mark.npos;
 }
 
 void WriteDraft(const Path& draft, std::string_view bytes, const WriteOptions& options) {
@@ -114,6 +124,14 @@ void Write(const Path& file, std::string_view bytes, WriteOptions options) {
         throw;
     }
     if (options.durable) Handle(folder, O_RDONLY | O_DIRECTORY).Sync();
+}
+
+void RemoveDrafts(const Path& folder) {
+    if (!std::filesystem::is_directory(folder)) return;
+    const std::vector<std::filesystem::directory_entry> entries{std::filesystem::directory_iterator(folder),
+                                                                {}};
+    for (const auto& entry : entries)
+        if (IsDraft(entry.path()) && entry.is_regular_file()) std::filesystem::remove(entry.path());
 }
 
 void Copy(const Path& from, const Path& to, WriteOptions options) {

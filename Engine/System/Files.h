@@ -27,6 +27,9 @@ std::optional<std::string> Read(const Path& file);
 /// whatever happens, a reader finds the old file or the new one, never a part.
 void Write(const Path& file, std::string_view bytes, WriteOptions options = {});
 
+/// Removes from a folder what Write leaves of a file when the program is killed in the middle.
+void RemoveDrafts(const Path& folder);
+
 /// As Write, with the bytes of another file.
 void Copy(const Path& from, const Path& to, WriteOptions options = {});
 

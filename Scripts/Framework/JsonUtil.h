@@ -1,11 +1,9 @@
 #pragma once
 #include <memory>
-#include <stdexcept>
 #include <string>
 #include <string_view>
 
 #include "Engine/Core/Json.h"
-#include "Engine/Core/Log.h"
 
 namespace Game {
 
@@ -16,25 +14,48 @@ public:
     template <class T>
     static std::string ToJson(const T& obj, bool prettyPrint = false, std::string_view fileName = "",
                               bool isforceFormatNone = false) {
-        return Write(Engine::ValueTypeOf<T>(), &obj, prettyPrint && !isforceFormatNone, fileName);
+        return ToJson(&obj, prettyPrint, fileName, isforceFormatNone);
     }
     /// No object gives an empty text and a warning.
     template <class T>
     static std::string ToJson(const T* obj, bool prettyPrint = false, std::string_view fileName = "",
                               bool isforceFormatNone = false) {
-        return Write(Engine::ValueTypeOf<T>(), obj, prettyPrint && !isforceFormatNone, fileName);
+        if (!obj) return Missing("--------JsonUtil.ToJson object is NULL--------");
+        return Write(Engine::ValueTypeOf<T>(), obj, prettyPrint && !isforceFormatNone,
+                     "[" + std::string(fileName) + "]");
     }
+    /// Also none when the text is sound but holds something else: "null" or "[]" is no record.
     template <class T>
     static std::unique_ptr<T> FromJson(std::string_view json, std::string_view fileName = "") {
         auto value = std::make_unique<T>();
-        return Read(json, Engine::ValueTypeOf<T>(), value.get(), fileName) ? std::move(value) : nullptr;
+        return TryRead(json, Engine::ValueTypeOf<T>(), value.get(), fileName) ? std::move(value) : nullptr;
+    }
+
+    /// The same for whoever wants to hear of every error: both throw.
+    template <class T>
+    static std::string ToJson_Engine(const T* obj, bool prettyPrint = false) {
+        if (!obj) return Missing("--------JsonUtil.ToJson_Engine object is NULL--------");
+        return Write(Engine::ValueTypeOf<T>(), obj, prettyPrint, "");
+    }
+    template <class T>
+    static std::unique_ptr<T> FromJson_Engine(std::string_view json) {
+        if (json.empty())
+            return Missing("--------JsonUtil.FromJson_Engine json string is NULL--------"), nullptr;
+        auto value = std::make_unique<T>();
+        Read(json, Engine::ValueTypeOf<T>(), value.get(), "");
+        return value;
     }
 
 private:
+    /// Warns, and gives the empty text.
+    static std::string Missing(std::string_view warning);
+    /// Both throw; the message begins with the label.
     static std::string Write(const Engine::ValueType& type, const void* value, bool pretty,
-                             std::string_view fileName);
-    static bool Read(std::string_view json, const Engine::ValueType& type, void* value,
-                     std::string_view fileName);
+                             const std::string& label);
+    static void Read(std::string_view json, const Engine::ValueType& type, void* value,
+                     const std::string& label);
+    static bool TryRead(std::string_view json, const Engine::ValueType& type, void* value,
+                        std::string_view fileName);
 };
 
 }  // namespace Game

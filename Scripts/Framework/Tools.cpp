@@ -32,6 +32,12 @@ std::string InternalDeviceFile() {
     return folder.empty() ? "" : folder + "/device";
 }
 
+/// The device's id as a file keeps it. A file without one, damaged or missing, gives an empty text.
+std::string ReadDeviceId(const std::string& text) {
+    bool isId = text.size() == 32 && text.find_first_not_of("0123456789abcdefABCDEF") == text.npos;
+    return isId ? text : "";
+}
+
 /// The first moment of that date on the device's own clock.
 int64_t Midnight(const DateTime& date) {
     return DateTimeExtension::ToTimestamp({date.Date().ticks, DateTime::Kind::Local});
@@ -268,9 +274,10 @@ bool Tools::IsDev() {
 
 std::string Tools::GetDeviceID() {
     auto& preferences = Storage::Preferences();
-    std::string known = preferences.GetText("kestrum_device"), stored = FileUtil::ReadFile("device");
-    std::string internalFile = InternalDeviceFile();
-    if (stored.empty() && !internalFile.empty()) stored = FileUtil::ReadFileByPath(internalFile);
+    std::string known = preferences.GetText("kestrum_device"), internalFile = InternalDeviceFile();
+    std::string stored = ReadDeviceId(FileUtil::ReadFile("device"));
+    if (stored.empty() && !internalFile.empty())
+        stored = ReadDeviceId(FileUtil::ReadFileByPath(internalFile));
     if (!known.empty() && stored == known) return known;
     if (known.empty() || !stored.empty()) {
         known = md5(RandomString(24, true));

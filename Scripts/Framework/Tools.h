@@ -151,6 +151,8 @@ public:
     static void CopyFolder(const std::string& source, const std::string& dest, bool CopyChildFolder = true) {
         FileUtil::CopyFolder(source, dest, CopyChildFolder);
     }
+    /// Does nothing: archives are for ZipHelper.
+    static void K_UnZip(const std::string& /*path*/, const std::string& /*destination*/) {}
 };
 
 }  // namespace K_SDK

@@ -165,10 +165,11 @@ bool LiveGameUserData::CheckGameCanUpLevel(const std::string& gameId, std::strin
     auto* game = GetGameDataById(gameId);
     if (game && game->Status != Status::AreadyHave) return message = "当前状态不可升级", false;
     int64_t level = game ? game->Level : 0;
-    if (level >= GameDataMgr::LiveGameCfgs->GetMaxLevel(gameId)) return message = "已满级", false;
+    auto* row = GameDataMgr::LiveGameCfgs->GetDataByID(gameId);
+    if (!row || level >= GameDataMgr::LiveGameCfgs->GetMaxLevel(gameId)) return message = "已满级", false;
 
     auto toReachIt = GameDataMgr::LiveGameCfgs->GetTargetLevelCondition(gameId, level + 1);
-    auto* unmet = Neighbours::FirstUnmet(GameDataMgr::LiveGameCfgs->GetConfig(gameId)->Unlock);
+    auto* unmet = Neighbours::FirstUnmet(row->Unlock);
     if (!unmet) unmet = Neighbours::FirstUnmet(toReachIt);
     if (!unmet) return true;
     auto words = msgD.find(unmet->GetConditionType());

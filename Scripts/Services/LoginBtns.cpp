@@ -37,9 +37,10 @@ void LoginBtns::ShowLoginBtn(Callback callback, bool isFadeOut) {
 
 void LoginBtns::Login(LoginType type) {
     if (check && !check()) return;
-    // Whoever has logged in already, but did not get the save from the cloud, tries that again.
+    // Whoever has logged in already, but did not get the save from the cloud, tries that again; or begins
+    // without it, as a guest would.
     if (auto account = UserInfo::GetUserInfo(); account->IsAccountLogin())
-        return onLoginCallBack(true, account);
+        return onLoginCallBack(true, type == LoginType::Guest ? nullptr : account);
     AppLogin::Instance()->OnLogin(type,
                                   {this, [this](AppLoginState state, std::shared_ptr<UserInfo> account) {
                                        if (state == AppLoginState::LoginSuc) onLoginCallBack(true, account);

@@ -20,6 +20,7 @@ void Pop_GetCloudDataFail::CopyUserID() {
 void Pop_GetCloudDataFail::Init(const OpenData&) {
     ExtendMethods::SetOnClick(m_CopyBtn, [] { CopyUserID(); });
     ExtendMethods::SetOnClick(UIBtn_ReTry, {this, &Pop_GetCloudDataFail::OnReTryClick});
+    ExtendMethods::SetOnClick(UIBtn_Close, {this, [this] { Close(); }});
 }
 
 void Pop_GetCloudDataFail::Open(const OpenData& data) {

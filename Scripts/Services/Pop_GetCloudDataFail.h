@@ -5,7 +5,7 @@
 
 namespace Game {
 
-/// The cloud could not be asked: the player can try again.
+/// The cloud could not be asked: the player can try again, or let it be.
 class Pop_GetCloudDataFail : public PopBase {
 public:
     static Ref<Pop_GetCloudDataFail> Open();
@@ -20,9 +20,9 @@ private:
     void OnReTryClick();
 
     Ref<KKText> m_UserID;
-    Ref<UIButton> m_CopyBtn, UIBtn_ReTry;
+    Ref<UIButton> m_CopyBtn, UIBtn_ReTry, UIBtn_Close;
 
-    DESCRIBE(Pop_GetCloudDataFail, PopBase, m_UserID, m_CopyBtn, UIBtn_ReTry)
+    DESCRIBE(Pop_GetCloudDataFail, PopBase, m_UserID, m_CopyBtn, UIBtn_ReTry, UIBtn_Close)
 };
 
 }  // namespace Game

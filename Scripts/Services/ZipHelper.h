@@ -1,24 +1,17 @@
 #pragma once
-#include <string>
-
-#include "Scripts/Game.h"
+#include "Scripts/Framework/ZipHelper.h"
 
 namespace Game {
 
-/// Packs whole folder trees and unpacks them again, as cloud saves need it: unlike that of the service layer
-/// it keeps each file in its folder. The work is done on another thread; the answer comes on the main one.
-class ZipHelper {
+/// The same for whole folder trees, as cloud saves need it: each file stays in its folder.
+class ZipHelper : public K_SDK::ZipHelper {
 public:
-    using Callback = Delegate<bool>;
-
-    static void AsyncZip(const std::string& folder, const std::string& zipFile, Callback callBack);
-    static void AsyncUnZip(const std::string& zipFile, const std::string& targetFolder, Callback callBack);
-    /// Unpacks on this thread, by the rules of the service layer.
-    static void UnZip(const std::string& zipFile, const std::string& targetFolder, Callback callBack);
-
-private:
-    static bool Pack(const std::string& folder, std::string zipFile);
-    static bool Unpack(const std::string& zipFile, const std::string& targetFolder);
+    static void AsyncZip(const std::string& folder, const std::string& zipFile, Callback callBack) {
+        K_SDK::ZipHelper::AsyncZip(folder, zipFile, std::move(callBack), K_SDK::ZipContent::Tree);
+    }
+    static void AsyncUnZip(const std::string& zipFile, const std::string& targetFolder, Callback callBack) {
+        K_SDK::ZipHelper::AsyncUnZip(zipFile, targetFolder, std::move(callBack), K_SDK::ZipContent::Tree);
+    }
 };
 
 }  // namespace Game

@@ -59,6 +59,17 @@ TEST(Json, ReadsLenientlyAndWritesTheSameEveryTime) {
     EXPECT_EQ(WriteJson(again, {.indent = 0}), written);
 }
 
+TEST(Json, MendsCharactersThatWereCut) {
+    for (auto& [text, mended] :
+         {std::pair("直播", "直播"), std::pair("直\xe6\x92", "直\uFFFD"), std::pair("\xff\"a", "\uFFFD\"a"),
+          std::pair("\xed\xa0\x80", "\uFFFD\uFFFD\uFFFD")}) {
+        Cost cost, again;
+        cost.GoodsID = text;
+        ASSERT_TRUE(ReadJson(WriteJson(cost), again)) << mended;
+        EXPECT_EQ(again.GoodsID, mended);
+    }
+}
+
 TEST(Json, RefusesWhatIsNoJson) {
     for (const char* broken : {"", "{", "{\"Amount\": }", "[1] x", "\xff"}) {
         Cost cost;

@@ -86,10 +86,10 @@ struct ZipHelperTest : FileTest {
 };
 
 TEST_F(ZipHelperTest, UnpacksTheFirstOfEqualNames) {
-    EXPECT_TRUE(
-        Unpack({"a/x.txt", "b/x.txt", "__MACOSX/y", "c/.DS_Store", "inner.zip", "Android", "\\d\\z", "/e"}));
+    EXPECT_TRUE(Unpack(
+        {"./", "./a/x.txt", "b/x.txt", "__MACOSX/y", "c/.DS_Store", "inner.zip", "Android", "\\d\\z", "/e"}));
     EXPECT_EQ(Tree("out"), "ZipAndroid a a/x.txt b d d/z e ");
-    EXPECT_EQ(FileUtil::ReadFile("out/a/x.txt"), "a/x.txt");
+    EXPECT_EQ(FileUtil::ReadFile("out/a/x.txt"), "./a/x.txt");
 }
 
 TEST_F(ZipHelperTest, NothingLeavesTheFolder) {

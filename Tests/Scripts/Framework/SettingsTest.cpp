@@ -76,6 +76,21 @@ TEST(JsonUtilTest, WritesRecordsAndForgivesBadText) {
                                  "--------JsonUtil.FormJson json string is NULL--------"}));
     EXPECT_EQ(JsonUtil::FromJson<Row>("{\"name\":", "Row"), nullptr);
     EXPECT_TRUE(log.lines.at(0).starts_with("Row-----json字符串序列化为对象 异常-----"));
+    for (auto* other : {"null", " [] ", "5", "\"{}\""})
+        EXPECT_EQ(JsonUtil::FromJson<Row>(other), nullptr) << other;
+    EXPECT_NE(JsonUtil::FromJson<std::vector<int32_t>>("[]"), nullptr);
+}
+
+TEST(JsonUtilTest, TheStrictFormsThrow) {
+    KeptLog log;
+    Row row{"a", 1};
+    EXPECT_EQ(JsonUtil::ToJson_Engine(&row), R"({"name":"a","count":1})");
+    EXPECT_EQ(JsonUtil::FromJson_Engine<Row>(R"({"count": 2})")->count, 2);
+    EXPECT_EQ(JsonUtil::ToJson_Engine<Row>(nullptr), "");
+    EXPECT_EQ(JsonUtil::FromJson_Engine<Row>(""), nullptr);
+    EXPECT_EQ(log.Take(), (Lines{"--------JsonUtil.ToJson_Engine object is NULL--------",
+                                 "--------JsonUtil.FromJson_Engine json string is NULL--------"}));
+    EXPECT_THROW(JsonUtil::FromJson_Engine<Row>("{"), std::runtime_error);
 }
 
 TEST(AesGcmTest, OpensOnlyWhatItSealed) {

@@ -45,7 +45,13 @@ TEST_F(ToolsTest, TheDeviceIdLivesInThreePlaces) {
     FileUtil::DeleteFile("internal/device");
     EXPECT_EQ(Tools::GetDeviceID(), id);
     EXPECT_EQ(files(), id + "|" + id);
-    FileUtil::WriteFile("device", "changed");
+    for (auto& damaged : {std::string(32, '\0'), id.substr(1), std::string("changed")}) {
+        FileUtil::WriteFile("device", damaged);
+        FileUtil::WriteFile("internal/device", damaged);
+        EXPECT_EQ(Tools::GetDeviceID(), id) << "the saves stay the player's";
+        EXPECT_EQ(files(), id + "|" + id);
+    }
+    FileUtil::WriteFile("device", std::string(32, 'a'));
     EXPECT_NE(Tools::GetDeviceID(), id);
     EXPECT_TRUE(log.lines.empty());
 }

@@ -90,6 +90,23 @@ TEST_F(LoginTest, ARefusedLoginCanBeTriedAgain) {
     EXPECT_FALSE(LoginGame::CanShowLoginBtn());
 }
 
+TEST_F(LoginTest, WithoutAnAnswerThePlayerBeginsAsAGuest) {
+    StandBeforeTheStart();
+    WaitForLogin();
+    game.server.SetFault("/cos", Backend::Fault::Refuse);
+    game.player.Tap("Btn_WeChat");
+    game.player.Wait(0.1f);
+    game.player.Tap("PhoneButton_1");
+    game.WaitFor("Pop_GetCloudDataFail");
+    game.player.Wait(0.2f);
+    game.player.Tap("Pop_GetCloudDataFail/UIBtn_Close");
+    EXPECT_FALSE(game.player.Sees("Pop_GetCloudDataFail"));
+    EXPECT_FALSE(hasBegun);
+    game.player.Tap("Btn_Guest");
+    EXPECT_TRUE(hasBegun);
+    EXPECT_FALSE(UserInfo::hasCheckCloudData()) << "the save in the cloud can still be taken later";
+}
+
 TEST_F(LoginTest, TheSaveFromTheCloudComesFirst) {
     Log::SetForceOpenLog(true);
     StandBeforeTheStart();

@@ -16,6 +16,7 @@
 #include "Scripts/Services/KSDK_Factory.h"
 #include "Scripts/Services/Pop_CloudNewData.h"
 #include "Scripts/Services/Pop_CloudUpData.h"
+#include "Scripts/Services/Pop_Login.h"
 #include "Scripts/Services/Pop_VersionUpdate.h"
 #include "Scripts/Services/UserInfo.h"
 #include "Scripts/UI/Neighbours.h"
@@ -210,6 +211,22 @@ TEST_F(PopsTest, AnUpdateTellsWhatIsNew) {
     EXPECT_FALSE(game.player.Sees("Pop_VersionUpdate"));
     EXPECT_THAT(opened, ElementsAre("https://store", "https://store"));
     Engine::Browser::SetOpener(nullptr);
+}
+
+TEST_F(PopsTest, AGuestWhoLogsInCanLetItBe) {
+    game.server.SetFault("/cos", Backend::Fault::Refuse);
+    Pop_Login::Open();
+    game.player.Wait(0.3f);
+    EXPECT_FALSE(game.player.Sees("Pop_Login/Btn_Guest")) << "the player is one already";
+    game.player.Tap("Pop_Login/Btn_WeChat");
+    game.player.Wait(0.1f);
+    game.player.Tap("PhoneButton_1");
+    game.WaitFor("Pop_GetCloudDataFail");
+    game.player.Wait(0.2f);
+    for (auto* pop : {"Pop_GetCloudDataFail", "Pop_Login"}) {
+        game.player.Tap(std::string(pop) + "/UIBtn_Close");
+        EXPECT_FALSE(game.player.Sees(pop));
+    }
 }
 
 TEST_F(PopsTest, OneBackupADay) {
