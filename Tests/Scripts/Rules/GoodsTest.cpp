@@ -1,4 +1,5 @@
 #include "Scripts/Records/CharacterDressUserData.h"
+#include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LivePlatformUserData.h"
@@ -128,6 +129,8 @@ TEST_F(GoodsTest, EffectsAreCountedFromAllThatIsOwned) {
 
 struct AwardTest : GoodsTest {
     AwardTest() {
+        New(GameDataMgr::_LiveRoomEquipUserData);
+        New(GameDataMgr::_CharacterUserData);
         New(GameDataMgr::_LiveRoomUserData).perMinAward = 7;
         Table(GameDataMgr::StudioStaffCfgs, R"([
             {"ID": "Joe", "StudioStaffLvs": [{"Level": 1, "TrainAward": 30}, {"Level": 2, "TrainAward": 50}]},
