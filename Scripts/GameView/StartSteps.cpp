@@ -1,3 +1,4 @@
+#include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/GameView/FBtn_Power.h"
 #include "Scripts/GameView/ViewMgr.h"
@@ -15,11 +16,18 @@ void OpenMainWindow() {
     Window_Main::Open();
 }
 
+void ClearRooms() {
+    DelayCallAction::Instance()->RemoveCoroutine(View_LiveRoom::Opening);
+    ViewMgr::Instance()->Clear();
+}
+
 const bool joined = StartRoad::Join({
     {"View_Studio.Open", [] { ViewMgr::Instance()->Open(EGameView::View_Studio, ABNames::studio); }},
     {"View_Warehouse.Open", [] { ViewMgr::Instance()->Open(EGameView::View_Warehouse, ABNames::warehouse); }},
     {"View_LiveRoom.Open", [] { ViewMgr::Instance()->Open(EGameView::View_LiveRoom, ABNames::liveroom); }},
     {"Window_Main.Open", OpenMainWindow},
+
+    {"ViewMgr.Clear", ClearRooms},
 });
 
 }  // namespace

@@ -1,8 +1,25 @@
 #include "Scripts/GameView/View_LiveRoom.h"
 
+#include <algorithm>
+
+#include "Scripts/Framework/AnimSpeedMgr.h"
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/GameView/BaseSceneNode.h"
+#include "Scripts/GameView/Neighbours.h"
+#include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/Records/Bag.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/Tables/GameSettings.h"
+#include "Scripts/Tables/RoleCfgs.h"
+#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/UI/MAudioMgr.h"
+#include "Scripts/UI/Neighbours.h"
+#include "Scripts/UI/UIMgr.h"
 
 namespace Game {
 
@@ -10,6 +27,10 @@ void View_LiveRoom::Created() {
     MEventCentre::AddListener(this, MEventType::OnLiveRoomEquipChangedArgs, &View_LiveRoom::OnEquipChanged);
     MEventCentre::AddListener(this, MEventType::OnChangeCharacterDress_NoArgs,
                               &View_LiveRoom::UpdateCharacter);
+    MEventCentre::AddListener(this, MEventType::OnStreamingInfoChanged_NoArgs, &View_LiveRoom::OnLiveChanged);
+    MEventCentre::AddListener(this, MEventType::OnEndImmediatelyStatusChange_NoArgs,
+                              &View_LiveRoom::OnEndImmediatelyChanged);
+    addLiveSpeed->onTapped.Set({this, &View_LiveRoom::OnTapped});
 }
 
 void View_LiveRoom::Destroyed() {
@@ -18,9 +39,36 @@ void View_LiveRoom::Destroyed() {
 
 void View_LiveRoom::Init() {
     sceneNode->Focus();
+    clickAddSpeedInterval =
+        EngineExtensions::ToFloat(GameDataMgr::GameSettings->m_CommonSettings->DecLiveSecInterval);
     UpdateAllSlot();
     UpdateCharacter();
+    RefreshClickAddSpeed();
+    DressStaff();
+    OnEndImmediatelyChanged();
 }
+
+// ---- the way in
+
+void View_LiveRoom::Open() {
+    DelayCallAction::Instance()->AddCoroutine(Opening, LeadIn());
+}
+
+/// The rooms stay where they are until a new player has been through the guides that wait for him.
+Routine View_LiveRoom::LeadIn() {
+    ScenesNavigation::DragEnable = false;
+    co_await Seconds(1);
+    for (auto* guide : {"FirstGuide", "SecondGuide", "ThirdGuide"})
+        if (Neighbours::StartGuide(guide)) break;
+    constexpr int64_t FansForGames = 200;
+    if (!Neighbours::IsGuiding() && Bag::Fans().Count() >= FansForGames && LiveHelper::CheckIsInLive())
+        Neighbours::StartGuide("FourthGuide");
+    co_await Seconds(0.1f);
+    co_await Until([] { return !Neighbours::IsGuiding(); });
+    ScenesNavigation::DragEnable = true;
+}
+
+// ---- what stands in the room
 
 const std::vector<Ref<Slot_LiveRoom>>& View_LiveRoom::slotLiveRoomL() {
     if (m_SlotLiveRoomL.empty())
@@ -48,6 +96,83 @@ void View_LiveRoom::UpdateCharacter() {
 
 void View_LiveRoom::OnEquipChanged(const OnLiveRoomEquipChangedArgs& args) {
     UpdateTargetSlot(args.equipType);
+}
+
+// ---- a live
+
+void View_LiveRoom::RefreshClickAddSpeed() {
+    liveStatus = LiveHelper::GetCurLiveStatus();
+    addLiveSpeed->GetNode().SetActive(liveStatus != ELiveStatus::None);
+}
+
+void View_LiveRoom::OnLiveChanged() {
+    ELiveStatus before = liveStatus;
+    RefreshClickAddSpeed();
+    if (before == ELiveStatus::InLiving && liveStatus == ELiveStatus::WaiteRate &&
+        !LiveHelper::isStartEndImmediately)
+        PlayLiveEndFx();
+}
+
+void View_LiveRoom::OnTapped(Vec2 place) {
+    if (LiveHelper::GetCurLiveStatus() == ELiveStatus::WaiteRate)
+        return UIMgr::ShowMessageCenter("LiveEnd_Tip_1001");
+    if (GameTime() - lastClickAddSpeedTime < clickAddSpeedInterval) return;
+    if (!LiveHelper::AddLiveSpeed()) return Neighbours::ShowEnergyNotEnough(place);
+    lastClickAddSpeedTime = GameTime();
+    MAudioMgr::Instance()->PlaySound("SoundEffect_StreamClick");
+    constexpr float hottest = 2.5f;
+    float heat = float(GameDataMgr::GameSettings->m_CommonSettings->DecStreamingSec);
+    addSpeedPlayFireTime = std::min(addSpeedPlayFireTime + heat, hottest);
+    Neighbours::ShowSpeedUp(place);
+}
+
+// The room catches fire above 2 and calms down below 1; in between it stays as it is.
+void View_LiveRoom::LateUpdate() {
+    if (addSpeedPlayFireTime > 2 && !isShowFire && !AnimSpeedMgr::Instance().isHaveInSpeedObj())
+        SetFire(true);
+    if (addSpeedPlayFireTime < 1 && isShowFire) SetFire(false);
+    addSpeedPlayFireTime = std::max(addSpeedPlayFireTime - GetScene().Time().delta, 0.f);
+}
+
+void View_LiveRoom::SetFire(bool on) {
+    constexpr const char* Fire = "ClickAddSpeed";
+    auto& speed = AnimSpeedMgr::Instance();
+    isShowFire = on;
+    // What another feature has sped up meanwhile is left alone.
+    if (!on && (!speed.isHaveInSpeedObj() || speed.speedKey() != Fire)) return;
+    for (auto& each : speed.GetSpeedObjByView(EGameView::View_LiveRoom))
+        on ? speed.AddToSpeedList(each) : speed.RemoveFromSpeedList(each);
+    speed.SetSpeedTo(on ? 5 : 1, on ? Fire : "");
+}
+
+// ---- its end
+
+void View_LiveRoom::DressStaff() {
+    auto people = EndImmediatelyCharacter->GetAllBelow<ChangeCharacterSkinCtr>(true);
+    for (size_t job = 0; job < people.size(); job++)
+        if (auto* staff = GameDataMgr::StudioStaffCfgs->GetDataByType(EStudioEquipType(job)))
+            people[job]->Equip(GameDataMgr::RoleCfgs->GetCostumeID(staff->RoleID));
+}
+
+void View_LiveRoom::OnEndImmediatelyChanged() {
+    bool isRushing = LiveHelper::isStartEndImmediately;
+    EndImmediatelyCharacter->SetActive(isRushing);
+    if (isRushing)
+        for (auto* each : EndImmediatelyCharacter->GetAllBelow<BaseSpeed>())
+            AnimSpeedMgr::Instance().AddToSpeedList(each);
+    else if (LiveHelper::GetCurLiveStatus() == ELiveStatus::WaiteRate)
+        PlayLiveEndFx();
+}
+
+void View_LiveRoom::PlayLiveEndFx() {
+    auto show = [](Ref<Node> effect) -> Routine {
+        effect->SetActive(true);
+        co_await Seconds(2);
+        effect->SetActive(false);
+    };
+    StopRoutine("LiveEndFx");
+    LiveEndFx->SetActive(false);
+    StartRoutine(show(LiveEndFx), "LiveEndFx");
 }
 
 }  // namespace Game

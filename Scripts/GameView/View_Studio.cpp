@@ -1,15 +1,24 @@
 #include "Scripts/GameView/View_Studio.h"
 
+#include <algorithm>
+
+#include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/Tables/StudioStaffCfgs.h"
 
 namespace Game {
 
 void View_Studio::Created() {
     MEventCentre::AddListener(this, MEventType::OnStaffLvChangedArgs, &View_Studio::OnStaffLvChanged);
+    MEventCentre::AddListener(this, MEventType::OnStudioTrainStatusChangeArgs,
+                              &View_Studio::OnTrainStatusChanged);
     MEventCentre::AddListener(this, MEventType::OnSystemUnlockArgs, &View_Studio::OnSystemUnlock);
+    _lock->CheckState();
 }
 
 void View_Studio::Destroyed() {
@@ -21,7 +30,6 @@ void View_Studio::Init() {
     UpdateAllSlot();
     for (auto& slot : slotStudioL())
         if (auto* desk = dynamic_cast<Slot_StudioWorkDesk*>(slot.Get())) desk->UpdateTargetSkin();
-    CheckLock();
 }
 
 const std::vector<Ref<Slot_Studio>>& View_Studio::slotStudioL() {
@@ -34,18 +42,51 @@ void View_Studio::UpdateAllSlot() {
     for (auto& slot : slotStudioL()) slot->UpdateSlot();
 }
 
-void View_Studio::OnStaffLvChanged(const OnStaffLvChangedArgs& args) {
-    auto* staff = GameDataMgr::StudioStaffCfgs->GetDataById(args.staffId);
+void View_Studio::UpdateTargetSlot(EStudioEquipType type) {
+    auto slot = FindSlot(type);
+    if (!slot) return Log::e(Format("未查询到插槽类型为:{0}的插槽", type));
+    slot->UpdateSlot();
+}
+
+void View_Studio::UpdateSlotOf(const std::string& staffId) {
+    auto* staff = GameDataMgr::StudioStaffCfgs->GetDataById(staffId);
     auto job = staff ? FromText<EStudioEquipType>(staff->JobType) : std::nullopt;
     if (auto desk = job ? FindSlot(*job) : nullptr) desk->UpdateSlot();
 }
 
-void View_Studio::OnSystemUnlock(const OnCommonStringArgs& args) {
-    if (args.msg == StudioSystem) CheckLock();
+void View_Studio::OnStaffLvChanged(const OnStaffLvChangedArgs& args) {
+    UpdateSlotOf(args.staffId);
 }
 
-void View_Studio::CheckLock() {
-    _lock->SetActive(!GameDataMgr::_SystemUnlockUserData->CheckSystemIsUnlock(StudioSystem));
+void View_Studio::OnTrainStatusChanged(const OnCommonStringArgs& args) {
+    UpdateSlotOf(args.msg);
+}
+
+void View_Studio::OnSystemUnlock(const OnCommonStringArgs& args) {
+    if (args.msg == SysID::ID_Studio) _lock->CheckState();
+}
+
+// ---- news
+
+bool View_Studio::CheckHaveNews(std::string& newsType) {
+    newsType.clear();
+    if (SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio)) return HasStaffNews();
+    auto* row = GameDataMgr::SystemUnlockCfgs->GetConfig(SysID::ID_Studio);
+    if (!row || !ConditionHelper::IsMeetCondition(DefaultConditioin(row->Type, row->Value))) return false;
+    newsType = "CanUnlockStudio";
+    return GameDataMgr::_InBagItemUserData->CheckConsum(row->GoodsID, row->GoodsValue);
+}
+
+bool View_Studio::HasStaffNews() {
+    using enum EStudioTrainStatus;
+    auto& studio = *GameDataMgr::_StudioUserData;
+    if (!studio.GetDataByTrainStatus({NotTrain, TrainEnd}).empty()) return true;
+    auto& table = *GameDataMgr::StudioStaffCfgs;
+    auto all = table.GetAllData();
+    return std::any_of(all.begin(), all.end(), [&](auto* staff) {
+        return studio.GetStudioStaffStatus(staff->ID) == None &&
+               ConditionHelper::IsMeetConditions(table.GetTargetIDLevelCondition(staff->ID, 1));
+    });
 }
 
 }  // namespace Game

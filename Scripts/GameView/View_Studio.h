@@ -1,5 +1,6 @@
 #pragma once
 #include "Scripts/GameView/ViewBase.h"
+#include "Scripts/GameView/ViewStudioLock.h"
 #include "Scripts/Studio/Slot_Studio.h"
 
 namespace Game {
@@ -22,17 +23,23 @@ public:
         return nullptr;
     }
     void UpdateAllSlot();
+    void UpdateTargetSlot(EStudioEquipType type);
+
+    /// Somebody could begin a shift, has earned something, or can be hired. Of a closed studio: whether the
+    /// player can pay for it; the kind of news then says that it may be opened at all.
+    bool CheckHaveNews(std::string& newsType) override;
 
 private:
     void Created() override;
     void Destroyed() override;
     void OnStaffLvChanged(const OnStaffLvChangedArgs& args);
+    void OnTrainStatusChanged(const OnCommonStringArgs& args);
     void OnSystemUnlock(const OnCommonStringArgs& args);
-    void CheckLock();
+    void UpdateSlotOf(const std::string& staffId);
+    static bool HasStaffNews();
 
     std::vector<Ref<Slot_Studio>> m_SlotStudioL;
-    /// Covers the room while it is closed.
-    Ref<Node> _lock;
+    Ref<ViewStudioLock> _lock;
     bool isInit = false;
 
     DESCRIBE(View_Studio, ViewBase, _lock)

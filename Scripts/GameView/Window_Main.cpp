@@ -4,11 +4,12 @@
 #include "Engine/Scene/Drawable.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/SceneMethods.h"
-#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/Records/Neighbours.h"
-#include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/Neighbours.h"
+#include "Scripts/Rules/SystemUnlockHelper.h"
 
 namespace Game {
 
@@ -72,15 +73,16 @@ void Window_Main::RefreshButtomUI() {
     EGameView view = room->GetViewType();
     Tran_LiveRoom->SetActive(view == EGameView::View_LiveRoom);
     ToggleVisible(_StudioBtnGroups, view == EGameView::View_Studio);
-    if (view == EGameView::View_Studio)
-        ToggleVisible(m_CircleButtonParents,
-                      GameDataMgr::_SystemUnlockUserData->CheckSystemIsUnlock(StudioSystem));
+    bool hasStudio = SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio);
+    if (auto liveRoom = ViewMgr::Instance()->Find<View_LiveRoom>(EGameView::View_LiveRoom))
+        ToggleVisible(liveRoom->_ViewStudioLockObjs, hasStudio);
+    if (view == EGameView::View_Studio) ToggleVisible(m_CircleButtonParents, hasStudio);
     if (view == EGameView::View_LiveRoom || view == EGameView::View_Warehouse)
         ToggleVisible(m_CircleButtonParents, view == EGameView::View_LiveRoom);
 }
 
 void Window_Main::OnSystemUnlock(const OnCommonStringArgs& args) {
-    if (args.msg == StudioSystem) UpdateUI();
+    if (args.msg == SysID::ID_Studio) UpdateUI();
 }
 
 void Window_Main::OnSpeedUpChanged() {

@@ -31,6 +31,7 @@ void ZoneShiftButton::RefreshUI() {
     if (!neighbour) return;
     std::string newsType;
     bool hasNews = neighbour->viewBase->CheckHaveNews(newsType);
+    if (studioUnlock) studioUnlock->SetActive(newsType == "CanUnlockStudio");
     btnAnim->Play(hasNews ? "ZoneShiftButton_Animation_HighLight" : "ZoneShiftButton_Animation_Idle");
 }
 

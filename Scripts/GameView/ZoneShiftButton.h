@@ -26,8 +26,10 @@ private:
 
     ScenesNavHelper::Direction direction;
     Ref<Engine::Animator> btnAnim;
+    /// Says that the studio there may be opened. Only one of the arrows leads to it.
+    Ref<Node> studioUnlock;
 
-    DESCRIBE(ZoneShiftButton, BaseFuncButton, btnAnim)
+    DESCRIBE(ZoneShiftButton, BaseFuncButton, btnAnim, studioUnlock)
 };
 
 class FBtn_Left : public FuncButton<FBtn_Left, ZoneShiftButton> {

@@ -4,9 +4,6 @@
 
 namespace Game {
 
-/// The feature that opens the studio.
-inline constexpr const char* StudioSystem = "ViewStudioCondition";
-
 /// A feature that the player has to earn: what must hold, and what opening it costs.
 struct SystemUnlockCfgsItem {
     std::string ID, Name;

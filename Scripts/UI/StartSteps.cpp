@@ -1,6 +1,5 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Tools.h"
-#include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/UI/LogoTransition.h"
@@ -46,7 +45,6 @@ const bool joined = StartRoad::Join({
     {"StackPopMgr.Init", [] { StackPopMgr::Instance()->Init(); }},
     {"NotificationMgr.Init", [] { NotificationMgr::Instance()->Init(); }},
 
-    {"ViewMgr.Clear", [] { ViewMgr::Instance()->Clear(); }},
     {"NotificationMgr.Clear", [] { NotificationMgr::Instance()->Clear(); }},
     {"StackPopMgr.Clear", [] { StackPopMgr::Instance()->Clear(); }},
     {"PopMgr.Clear", [] { PopMgr::Instance()->Clear(); }},

@@ -2,16 +2,21 @@
 
 #include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Figure.h"
+#include "Engine/Room/TouchSelection.h"
 #include "Engine/Scene/Stage.h"
+#include "Scripts/Framework/AnimSpeedMgr.h"
+#include "Scripts/Framework/TimeHelper.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/GameView/View_Studio.h"
-#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Records/CharacterDressUserData.h"
+#include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/UITransitions.h"
 #include "Tests/Scripts/DataTest.h"
@@ -67,6 +72,7 @@ TEST_F(RoomsTest, TheStreamerWearsWhatThePlayerChose) {
 TEST_F(RoomsTest, TheStudioOpensAndFillsWithStaff) {
     EXPECT_TRUE(Sees("View_Studio/Locked"));
     GameDataMgr::_SystemUnlockUserData->SetSystemUnlock("ViewStudioCondition");
+    game.player.Wait(1);
     EXPECT_FALSE(Sees("View_Studio/Locked"));
     EXPECT_TRUE(Sees("Business/Empty"));
     EXPECT_FALSE(Sees("Business/Worker"));
@@ -77,6 +83,100 @@ TEST_F(RoomsTest, TheStudioOpensAndFillsWithStaff) {
     }
     EXPECT_FALSE(Sees("Business/Empty"));
     EXPECT_TRUE(Sees("Broker/Empty"));
+}
+
+TEST_F(RoomsTest, TheStudioCostsFansAndCoins) {
+    Window_Main::Open();
+    auto& bag = *GameDataMgr::_InBagItemUserData;
+    auto* arrow = game.player.Find("FBtn_Left/btnAnim")->Get<Engine::Animator>();
+    // What the arrow to the studio says, with so many fans and coins.
+    auto says = [&](int64_t fans, int64_t coins) {
+        bag.ForceSetItemAmount("goods_fans", fans);
+        bag.ForceSetItemAmount("goods_coin", coins);
+        game.player.Wait(1.1f);
+        return std::string(game.player.Sees("studioUnlock") ? "may open " : "") +
+               (arrow->IsIn("ZoneShiftButton_Animation_HighLight") ? "glows" : "");
+    };
+    auto tap = [&] {
+        game.player.Tap("_LockButton");
+        game.player.Wait(1);
+        return Sees("View_Studio/Locked");
+    };
+    EXPECT_EQ(says(4499, 20000), "");
+    EXPECT_EQ(says(4500, 10999), "may open ");
+    EXPECT_FALSE(Sees("Studio_Garland"));
+    game.player.Tap("FBtn_Left");
+    game.player.Wait(1);
+    EXPECT_EQ(game.player.Read("_ConsumeText"), "11000");
+    EXPECT_TRUE(tap());
+    EXPECT_EQ(bag.GetAmountById("goods_coin"), 10999) << "nothing is taken";
+    game.player.Tap("FBtn_Right");
+    game.player.Wait(1);
+    EXPECT_EQ(says(4500, 11500), "may open glows");
+    game.player.Tap("FBtn_Left");
+    game.player.Wait(1);
+    EXPECT_FALSE(tap());
+    EXPECT_EQ(bag.GetAmountById("goods_coin"), 500);
+    EXPECT_TRUE(Sees("Circles_Left"));
+    game.player.Tap("FBtn_Right");
+    game.player.Wait(1);
+    EXPECT_TRUE(Sees("Studio_Garland"));
+    EXPECT_EQ(says(4500, 0), "glows") << "somebody can be hired";
+}
+
+TEST_F(RoomsTest, TapsMakeTheRoomOfALiveRush) {
+    game.scene.Root().AddChild("Touches").Add<Engine::TouchSelection>();
+    auto& live = *GameDataMgr::_LiveUserData;
+    auto* streamer = game.player.Find("Streamer")->Get<BaseSpeed>();
+    auto tap = [&] {
+        game.player.TapAt({-200, -100});
+        game.player.Wait(0.2f);
+    };
+    tap();
+    live.StartTime = TimeHelper::GetServerTime();
+    live.LiveTime = 600;
+    live.IsRating = false;
+    live.NowEnergy = 3;
+    MEventCentre::Broadcast(MEventType::OnStreamingInfoChanged_NoArgs);
+    EXPECT_EQ(live.SpeedTime, 0);
+    for (int i = 0; i < 3; i++) tap();
+    EXPECT_GT(live.SpeedTime, 0);
+    EXPECT_EQ(live.NowEnergy, 0);
+    EXPECT_EQ(streamer->speed(), 5);
+    auto spedUp = live.SpeedTime;
+    tap();
+    EXPECT_EQ(live.SpeedTime, spedUp) << "there is no energy left";
+    game.player.Wait(1.6f);
+    EXPECT_EQ(streamer->speed(), 1);
+
+    live.SpeedTime = 9999;
+    MEventCentre::Broadcast(MEventType::OnStreamingInfoChanged_NoArgs);
+    EXPECT_TRUE(Sees("LiveEndFx"));
+    game.player.Wait(2.1f);
+    MEventCentre::Broadcast(MEventType::OnStreamingInfoChanged_NoArgs);
+    EXPECT_FALSE(Sees("LiveEndFx")) << "a live ends once";
+}
+
+TEST_F(RoomsTest, StandStillWhileANewPlayerIsLed) {
+    std::string asked;
+    bool isGuiding = false;
+    Instead guides(Neighbours::StartGuide, [&](std::string_view guide) {
+        asked += std::string(guide) + " ";
+        return isGuiding = guide == "SecondGuide";
+    });
+    Instead guiding(Neighbours::IsGuiding, [&] { return isGuiding; });
+    game.player.Wait(1.2f);
+    EXPECT_EQ(asked, "FirstGuide SecondGuide ");
+    EXPECT_FALSE(ScenesNavigation::DragEnable);
+    isGuiding = false;
+    game.player.Wait(0.1f);
+    EXPECT_TRUE(ScenesNavigation::DragEnable);
+
+    Find<View_LiveRoom>(EGameView::View_LiveRoom)->Open();
+    StartRoad::Take("ViewMgr.Clear");
+    asked.clear();
+    game.player.Wait(1.5f);
+    EXPECT_EQ(asked, "") << "a restart ends it";
 }
 
 TEST_F(RoomsTest, LieSideBySideOnceTheThirdGuideIsOver) {
@@ -128,7 +228,7 @@ TEST_F(RoomsTest, TheButtonsBelongToTheRoomInSight) {
     };
     EXPECT_EQ(groups(EGameView::View_LiveRoom), "Circles_Left Circles_Right Tran_LiveRoom ");
     EXPECT_EQ(groups(EGameView::View_Studio), "Tran_Studio ");
-    GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(StudioSystem);
+    GameDataMgr::_SystemUnlockUserData->SetSystemUnlock("ViewStudioCondition");
     EXPECT_EQ(groups(EGameView::View_Studio), "Circles_Left Circles_Right Tran_Studio ");
     EXPECT_EQ(groups(EGameView::View_Warehouse), "");
 
