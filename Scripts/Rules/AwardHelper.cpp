@@ -52,6 +52,11 @@ std::string AwardHelper::ConvertToMsgListByGoods(const Goods& awards, const Join
     return text;
 }
 
+std::string AwardHelper::ToMessage(const std::string& id, const std::string& amount) {
+    return Format(ExtendMethods::_ToLanguage("Common_Resource_1003"),
+                  GameDataMgr::InBagItemCfgs->GetItemIconRes(id), amount);
+}
+
 std::string AwardHelper::ConvertToString(const std::string& ID, int64_t Count) {
     if (ID == GoodsID::ID_Coin) return Format("<Sprite=Cash_icon/>+{0}", Count);
     if (ID == GoodsID::ID_Fans) return Format("<Sprite=Follow_icon/>+{0}", Count);

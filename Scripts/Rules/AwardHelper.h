@@ -24,6 +24,8 @@ public:
     /// The same, each kind of goods once with all that there is of it.
     static std::string ConvertToMsgListByGoods(const Goods& awards, const Join& handle_name_count = {});
 
+    /// "icon+5" for any goods, as the player is told of what has come.
+    static std::string ToMessage(const std::string& id, const std::string& amount);
     /// "icon+5" for coins and fans, "name x5" for all else.
     static std::string ConvertToString(const std::string& ID, int64_t Count);
     static std::string ConvertToString(const GoodsItem& award) {

@@ -11,6 +11,7 @@
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/StudioUserData.h"
+#include "Scripts/Rules/AwardHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/KindText.h"
@@ -315,8 +316,7 @@ void AwardOrPunishmentHelper::ShowGetAwardMsg(const Infos& infos) {
             GetAwardOrPunishmentAffectType(info.awardOrPunishment) != Award)
             continue;
         if (!message.empty()) message += " ";
-        message += Format(ExtendMethods::_ToLanguage("Common_Resource_1003"),
-                          GameDataMgr::InBagItemCfgs->GetItemIconRes(info.id), info.amount);
+        message += AwardHelper::ToMessage(info.id, info.amount);
     }
     if (!message.empty()) Neighbours::ShowMessage(message);
 }

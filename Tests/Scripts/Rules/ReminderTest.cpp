@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Scripts/Framework/LocalNotification.h"
+#include "Scripts/Missions/Pop_OpenNotification.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
@@ -17,6 +18,7 @@
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/Tables/LiveGameCfgs.h"
 #include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Tests/Scripts/PlayedGame.h"
 #include "Tests/Scripts/Rules/ObserverTest.h"
 
 namespace Game {
@@ -106,6 +108,23 @@ TEST_F(ReminderTest, WhoComesByAReminderIsCounted) {
     EXPECT_FALSE(MLocalNotificationMgr::awardsClaimed());
     MLocalNotificationMgr::SetAwardsClaimed(true);
     EXPECT_TRUE(MLocalNotificationMgr::awardsClaimed());
+}
+
+TEST(ReminderOfferTest, PaysOnceForComingBackWithRemindersAllowed) {
+    PlayedGame game;
+    auto coins = [] { return GameDataMgr::_InBagItemUserData->GetAmountById("goods_coin"); };
+    int64_t before = coins();
+    for (bool goesToSettings : {false, true, true}) {
+        Pop_OpenNotification::Open();
+        game.player.WaitFor("Pop_OpenNotification");
+        game.player.Wait(0.4f);
+        EXPECT_EQ(game.player.Sees("KKTxt_GoodAmount"), coins() == before);
+        game.player.Tap(goesToSettings ? "UIBtn_Get" : "UIBtn_Close");
+        game.player.Wait(0.1f);
+        MEventCentre::Broadcast(MEventType::OnComeBackInGame_NoArgs);
+        game.player.WaitUntilGone("Pop_OpenNotification");
+        EXPECT_EQ(coins() - before, goesToSettings ? 500 : 0);
+    }
 }
 
 }  // namespace
