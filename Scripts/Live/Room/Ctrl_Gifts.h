@@ -1,0 +1,75 @@
+#pragma once
+#include "Scripts/Live/Room/BaseGiftCtrl.h"
+
+namespace Game {
+
+/// The gifts of a live.
+class Ctrl_Gifts : public BaseGiftCtrl {
+public:
+    Ctrl_Gifts() : BaseGiftCtrl(EGiftType::InLive, ELiveStatus::InLiving) {}
+
+    void CheckNeedSpawnGift() override;
+    void SpawnAreadyHaveGift() override;
+    void SpawnOfflineGift() override;
+    /// One of those that are still to come, now. None when none is left.
+    Ref<Gift> ForceSpawnAGift(bool saveSpawnTime);
+    /// All that are still to come, and collects them.
+    void ImmediatelyEnd();
+    /// A bomb has hit: takes away the bubbles with nothing left in them, and shows what is left in the
+    /// others.
+    void CheckGiftShouldNotShow();
+    /// The first one that can be collected, or none.
+    Ref<Gift> GetCanAutoDealBarrages() const;
+    const std::vector<Ref<Gift>>& liveStreamingGifts() const { return gifts; }
+    void Pause();
+    void Continue();
+
+    /// They cross the room.
+    void SpawnRock();
+    void SpawnShip();
+
+private:
+    void OnComeBack() override;
+    std::list<GiftsUserDataArgs>& Records() override;
+    void MarkAsGot(int32_t instanceID) override;
+    void OnGiftClick(Gift& gift) override;
+    /// With many gifts on the screen it joins one of its kind.
+    Ref<Gift> CheckSpawnNewGiftOrAddIntoOld(const std::string& id, int64_t price);
+
+    /// Idle ones are hidden.
+    struct Effects {
+        std::vector<Ref<Node>> pool;
+    } rocks, ships;
+    Node& TakeEffect(Effects& effects, const Engine::AssetRef<Engine::Template>& form);
+    Engine::AssetRef<Engine::Template> rockEffect, shipEffect;
+    std::vector<Ref<Node>> rockStartPos;
+
+    DESCRIBE(Ctrl_Gifts, BaseGiftCtrl, rockEffect, shipEffect, rockStartPos)
+};
+
+/// The gifts that come while no live runs.
+class Ctrl_NotLiveGifts : public BaseGiftCtrl {
+public:
+    Ctrl_NotLiveGifts() : BaseGiftCtrl(EGiftType::NotLive, ELiveStatus::None) {}
+
+    void CheckNeedSpawnGift() override;
+    void SpawnOfflineGift() override;
+    /// What came while the game was closed.
+    void DealOfflineGiftData();
+    /// How many times its value a gift is worth: as much as in the player's best game.
+    static float NowMaxBuffGameCfg();
+
+private:
+    std::list<GiftsUserDataArgs>& Records() override;
+    void MarkAsGot(int32_t instanceID) override;
+    void CatchUp() override { DealOfflineGiftData(); }
+    void OnGiftClick(Gift& gift) override;
+    /// Its number; 0 when there is no such gift.
+    GiftsUserDataArgs* AddAGift();
+
+    Ref<Ctrl_Gifts> ctrl_Gift;
+
+    DESCRIBE(Ctrl_NotLiveGifts, BaseGiftCtrl, ctrl_Gift)
+};
+
+}  // namespace Game
