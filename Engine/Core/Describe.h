@@ -43,6 +43,8 @@ struct Field {
     std::string_view name;
     const ValueType& (*type)();
     void* (*address)(void* owner);
+    /// Copies its value over another. Only for fields of objects; null where it can't be copied.
+    void (*assign)(void* to, const void* from);
 };
 
 /// A described class: its name, its base and its own fields.
@@ -114,8 +116,6 @@ struct ValueType {
     Object* (*referred)(const void* value) = nullptr;
     /// Assets: takes the one of that name; false, changing nothing, when there is none.
     bool (*find)(void* value, std::string_view name) = nullptr;
-    /// Copies one value over another; null for types that can't be copied.
-    void (*assign)(void* to, const void* from) = nullptr;
 };
 
 template <class T>
@@ -194,8 +194,6 @@ ValueType DescribeValue() {
     using Kind = ValueType::Kind;
     ValueType type{};
     type.size = sizeof(T);
-    if constexpr (std::is_copy_assignable_v<T>)
-        type.assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
     if constexpr (std::is_same_v<T, bool>) {
         type.kind = Kind::Bool;
     } else if constexpr (std::is_enum_v<T>) {
@@ -307,13 +305,32 @@ template <auto Member>
 struct MemberOf;
 template <class C, class T, T C::*Member>
 struct MemberOf<Member> {
+    using Owner = C;
     using Type = T;
     static void* Address(void* owner) { return &(static_cast<C*>(owner)->*Member); }
 };
 
+template <class T>
+void Assign(void* to, const void* from) {
+    *static_cast<T*>(to) = *static_cast<const T*>(from);
+}
+
 template <auto Member>
 Field MakeField(std::string_view name) {
-    return {name, &ValueTypeOf<typename MemberOf<Member>::Type>, &MemberOf<Member>::Address};
+    using T = typename MemberOf<Member>::Type;
+    Field field{name, &ValueTypeOf<T>, &MemberOf<Member>::Address, nullptr};
+    if constexpr (std::is_base_of_v<Object, typename MemberOf<Member>::Owner> && std::is_copy_assignable_v<T>)
+        field.assign = &Assign<T>;
+    return field;
+}
+
+/// Registers a type that templates name.
+template <class T, class Base>
+constexpr bool Announce() {
+    if constexpr (requires { requires Base::IsFoundByName; })
+        return RegisterType(&T::Description);
+    else
+        return false;
 }
 
 template <class E, auto Make>
@@ -341,15 +358,16 @@ const ValueType& ValueTypeOf() {
                                            ::Engine::Detail::CreateFunction<Type>()};          \
     return type;
 
-#define ENGINE_REGISTRATION(Type, Base)                                                          \
-private:                                                                                         \
-    inline static const bool isRegistered =                                                      \
-        std::is_base_of_v<::Engine::Object, Base> && ::Engine::RegisterType(&Type::Description); \
-                                                                                                 \
+#define ENGINE_REGISTRATION(Type, Base)                                               \
+private:                                                                              \
+    inline static const bool isRegistered = ::Engine::Detail::Announce<Type, Base>(); \
+                                                                                      \
 public:
 
+// A template, so that only those who ask for the description compile it.
 #define DESCRIBE(Type, Base, ...)                     \
 public:                                               \
+    template <class Described = Type>                 \
     static const ::Engine::RecordType& Description(){ \
         ENGINE_DESCRIPTION(Type, Base, __VA_ARGS__)} ENGINE_REGISTRATION(Type, Base)
 

@@ -25,6 +25,10 @@ private:
 /// Base of all that a Ref can point to.
 class Object {
 public:
+    /// Templates name and make described objects. Those that no template names say false here, which spares
+    /// the compiler their descriptions.
+    static constexpr bool IsFoundByName = true;
+
     Object();
     virtual ~Object();
     Object(const Object&) = delete;
@@ -76,10 +80,8 @@ public:
         return id == other.Id() || (!id.Alive() && !other.Id().Alive());
     }
     template <class U>
-        requires std::derived_from<U, Object>
-    bool operator==(U* other) const {
-        return *this == Ref<U>(other);
-    }
+    requires std::derived_from<U, Object>
+    bool operator==(U* other) const { return *this == Ref<U>(other); }
     bool operator==(std::nullptr_t) const { return !id.Alive(); }
 
 private:

@@ -178,7 +178,7 @@ void Node::Bequeath(const Node& copied, std::vector<std::pair<Object*, Object*>>
         }
         std::unique_ptr<Component> twin(static_cast<Component*>(type->create()));
         for (auto& field : type->fields)
-            if (auto assign = field.type().assign)
+            if (auto assign = field.assign)
                 assign(field.address(twin.get()), field.address(component.get()));
         twins.emplace_back(component.get(), twin.get());
         Add(std::move(twin));

@@ -3,6 +3,7 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/KeyValueTools.h"
@@ -11,6 +12,8 @@
 #include "Scripts/Tables/InBagItemCfgs.h"
 
 namespace Game {
+
+RECORD(AchievementUserData)
 
 // ---- one achievement
 

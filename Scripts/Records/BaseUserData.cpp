@@ -25,7 +25,7 @@ void UserDataRecord::SaveData() {
 
 bool CloneExtend::CopyFields(const Engine::RecordType& type, void* to, const void* from) {
     for (auto& field : type.fields) {
-        auto assign = field.type().assign;
+        auto assign = field.assign;
         if (!assign)
             return Log::e(Format("=克隆=type={0} name={1}  {2}", type.name, field.name, "no copies")), false;
         assign(field.address(to), field.address(const_cast<void*>(from)));

@@ -10,6 +10,8 @@ namespace Game {
 /// What all save records share: whose they are, and how they are saved.
 class UserDataRecord : public Object, public ILoadable, public ISaveable {
 public:
+    static constexpr bool IsFoundByName = false;
+
     void Init(const std::string&) override {}
     void OnLoadFailAndNew() override {}
     void AfterLoaded() override {}
@@ -36,7 +38,8 @@ private:
     DESCRIBE(UserDataRecord, Plain, deviceId, unionId, tkID)
 };
 
-/// A save record: one file, named after its class T.
+/// A save record: one file, named after its class T. What is compiled for each stands in DefineRecord.h,
+/// where the record's source file asks for it.
 ///
 ///     class FansUserData : public BaseUserData<FansUserData> {
 ///         std::vector<FansUserDataArgs> fans;
@@ -45,8 +48,16 @@ private:
 template <class T>
 class BaseUserData : public UserDataRecord {
 public:
-    std::string WriteText() const override { return Engine::WriteJson(static_cast<const T&>(*this)); }
+    std::string WriteText() const override;
+    /// Takes what the text says; false when it is no JSON.
+    bool ReadText(std::string_view json, std::string* error = nullptr);
 };
+
+using LoadedRecords = std::vector<std::shared_ptr<UserDataRecord>>;
+/// The record as it was saved, or a new one, which also joins the others. RECORD in the record's source file
+/// makes it; see DefineRecord.h.
+template <class T>
+std::shared_ptr<T> LoadRecord(bool isSign, LoadedRecords& all);
 
 /// Copies a described object field by field. What a field points to is shared, not copied.
 class CloneExtend {

@@ -4,11 +4,14 @@
 
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 
 namespace Game {
+
+RECORD(CharacterDressUserData)
 namespace {
 
 /// Where the costumes of a type are worn; null for those that have no place.

@@ -2,10 +2,13 @@
 
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/CharacterCfgs.h"
 
 namespace Game {
+
+RECORD(CharacterUserData)
 namespace {
 
 /// Where an attribute's level is kept.

@@ -9,6 +9,7 @@
 #include "Scripts/Framework/TimeHelper.h"
 #include "Scripts/Framework/TimerMgr.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/Neighbours.h"
@@ -21,6 +22,8 @@
 #include "Scripts/Tables/SoloSettingCfgs.h"
 
 namespace Game {
+
+RECORD(DailyUserData)
 
 // ---- days
 

@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Tables/FansCfgs.h"
 
 namespace Game {
+
+RECORD(FansUserData)
 namespace {
 
 void SayHello(const FansCfgsItem& fan) {

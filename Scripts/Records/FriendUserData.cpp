@@ -3,10 +3,13 @@
 #include <algorithm>
 
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/FriendCfgs.h"
 
 namespace Game {
+
+RECORD(FriendUserData)
 
 FriendUserDataItem* FriendUserData::GetFriendUserDataByID(const std::string& ID) {
     for (auto& item : _datas)

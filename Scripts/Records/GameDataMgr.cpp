@@ -5,71 +5,8 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Storage.h"
-#include "Scripts/Records/AchievementUserData.h"
-#include "Scripts/Records/CharacterDressUserData.h"
-#include "Scripts/Records/CharacterUserData.h"
-#include "Scripts/Records/DailyUserData.h"
-#include "Scripts/Records/FansUserData.h"
-#include "Scripts/Records/FriendUserData.h"
-#include "Scripts/Records/GuideUserData.h"
-#include "Scripts/Records/InBagItemUserData.h"
-#include "Scripts/Records/LiveCannon.h"
-#include "Scripts/Records/LiveGameUserData.h"
-#include "Scripts/Records/LivePlatformUserData.h"
-#include "Scripts/Records/LiveRoomEquipUserData.h"
-#include "Scripts/Records/LiveRoomUserData.h"
-#include "Scripts/Records/LiveUserData.h"
-#include "Scripts/Records/NotLiveGiftUserData.h"
-#include "Scripts/Records/RandomEventUserData.h"
-#include "Scripts/Records/RedDotUserData.h"
+#include "Scripts/Records/BaseUserData.h"
 #include "Scripts/Records/SLTools.h"
-#include "Scripts/Records/StudioUserData.h"
-#include "Scripts/Records/SystemUnlock.h"
-#include "Scripts/Records/TempUserData.h"
-#include "Scripts/Records/TutorialMissionUserData.h"
-#include "Scripts/Tables/AchievementCfgs.h"
-#include "Scripts/Tables/ActivityMapCfg.h"
-#include "Scripts/Tables/CharacterCfgs.h"
-#include "Scripts/Tables/ChatCfgs.h"
-#include "Scripts/Tables/CostumeCfgs.h"
-#include "Scripts/Tables/DailyMissionCfgs.h"
-#include "Scripts/Tables/FansCfgs.h"
-#include "Scripts/Tables/FriendCfgs.h"
-#include "Scripts/Tables/FriendChatCfgs.h"
-#include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/GetPotencyCfgs.h"
-#include "Scripts/Tables/GoOutActivityCfgs.h"
-#include "Scripts/Tables/GoOutPointSpeedCfgs.h"
-#include "Scripts/Tables/GoOutTrafficCfgs.h"
-#include "Scripts/Tables/GuideCfgs.h"
-#include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/LanguageCfgs.h"
-#include "Scripts/Tables/LanguageMgr.h"
-#include "Scripts/Tables/LiveBarrageCfgs.h"
-#include "Scripts/Tables/LiveFansQACfgs.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LiveGiftCfgs.h"
-#include "Scripts/Tables/LivePlatformCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
-#include "Scripts/Tables/LiveStyleCfgs.h"
-#include "Scripts/Tables/LocalNotificationCfgs.h"
-#include "Scripts/Tables/MoreGameUrlCfgs.h"
-#include "Scripts/Tables/NickNameCfgs.h"
-#include "Scripts/Tables/PKFuncCardCfgs.h"
-#include "Scripts/Tables/PKSettingCfgs.h"
-#include "Scripts/Tables/PKTalkCfgs.h"
-#include "Scripts/Tables/ProficiencyCfgs.h"
-#include "Scripts/Tables/RandomEventCfgs.h"
-#include "Scripts/Tables/RoleCfgs.h"
-#include "Scripts/Tables/SmallGameTaskAwardCfg.h"
-#include "Scripts/Tables/SmallGameTaskCfg.h"
-#include "Scripts/Tables/SoloCharacterCfgs.h"
-#include "Scripts/Tables/SoloSettingCfgs.h"
-#include "Scripts/Tables/SoloTalkCfgs.h"
-#include "Scripts/Tables/StreamerTalkSetting.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
-#include "Scripts/Tables/TalkCfgs.h"
-#include "Scripts/Tables/TutorialMissionCfgs.h"
 
 namespace Game {
 namespace {
@@ -86,82 +23,13 @@ bool Timed(std::string_view what, F load) {
     return true;
 }
 
-/// Replaced tables, kept because their rows may still be in someone's hands.
-std::vector<std::shared_ptr<void>> retired;
-
-template <class T>
-std::shared_ptr<T> LoadTable() {
-    auto table = std::make_shared<T>();
-    table->Init("");
-    return table;
-}
-template <class T>
-void Load(std::shared_ptr<T>& table) {
-    if (table) retired.push_back(table);
-    table = LoadTable<T>();
-}
-
 /// The records of the latest load, in its order.
-std::vector<std::shared_ptr<ILoadable>> records;
+LoadedRecords records;
 
 /// None once a record belonged to another player.
 template <class T>
 void Load(std::shared_ptr<T>& record, bool isSign) {
-    record = SLTools::signError() ? nullptr : SLTools::Load<T>(isSign);
-    if (record) records.push_back(record);
-}
-
-void LoadTables() {
-    Load(GameDataMgr::LanguageCfgs);
-    LanguageMgr::Instance().AddLanguage(*GameDataMgr::LanguageCfgs);
-    Load(GameDataMgr::CharacterCfgs);
-    Load(GameDataMgr::GameSettings);
-    Load(GameDataMgr::InBagItemCfgs);
-    Load(GameDataMgr::LiveBarrageCfgs);
-    Load(GameDataMgr::LiveGameCfgs);
-    Load(GameDataMgr::LiveGiftCfgs);
-    Load(GameDataMgr::MoreGameUrlCfgs);
-    Load(GameDataMgr::NickNameCfgs);
-    Load(GameDataMgr::ProficiencyCfgs);
-    Load(GameDataMgr::CostumeCfgs);
-    Load(GameDataMgr::LiveRoomEquipCfgs);
-    Load(GameDataMgr::LivePlatformCfgs);
-    Load(GameDataMgr::PKFuncCardCfgs);
-    Load(GameDataMgr::LiveStyleCfgs);
-    Load(GameDataMgr::SoloCharacterCfgs);
-    Load(GameDataMgr::SoloSettingCfgs);
-    Load(GameDataMgr::SoloTalkCfgs);
-    Load(GameDataMgr::StudioStaffCfgs);
-    Load(GameDataMgr::GetPotencyCfgs);
-    Load(GameDataMgr::GoOutActivityCfgs);
-    Load(GameDataMgr::ActivityMapCfg);
-    Load(GameDataMgr::SmallGameTaskCfg);
-    Load(GameDataMgr::GoOutTrafficCfgs);
-    Load(GameDataMgr::GoOutPointSpeedCfgs);
-    Load(GameDataMgr::SmallGameTaskAwardCfg);
-    Load(GameDataMgr::RandomEventCfgs);
-    Load(GameDataMgr::TalkCfgs);
-    Load(GameDataMgr::DailyMissionCfgs);
-    Load(GameDataMgr::DailyMissionTypeCfgs);
-    Load(GameDataMgr::AchievementCfgs);
-    Load(GameDataMgr::LiveFansQACfgs);
-    Load(GameDataMgr::ProficiencyUnlockStyleCfgs);
-    Load(GameDataMgr::PKSettingCfgs);
-    Load(GameDataMgr::FriendCfgs);
-    Load(GameDataMgr::FriendChatCfgs);
-    LanguageMgr::Instance().AddLanguage(*LoadTable<FriendChatLanguage>());
-    Load(GameDataMgr::SystemUnlockCfgs);
-    Load(GameDataMgr::StreamerTalkSetting);
-    Load(GameDataMgr::PKTalkCfgs);
-    Load(GameDataMgr::LiveCannonCfgs);
-    Load(GameDataMgr::FansCfgs);
-    Load(GameDataMgr::RoleCfgs);
-    Load(GameDataMgr::ChatCfgs);
-    Load(GameDataMgr::ChatTextCfgs);
-    Load(GameDataMgr::TutorialMissionCfgs);
-    Load(GameDataMgr::GuideCfgs);
-    Load(GameDataMgr::LocalNotificationCfgs);
-    LanguageMgr::Instance().AddLanguage(*LoadTable<GuideLanguages>());
+    record = SLTools::signError() ? nullptr : LoadRecord<T>(isSign, records);
 }
 
 void LoadRecords() {
@@ -204,7 +72,7 @@ void GameDataMgr::Clear() {
 
 void GameDataMgr::LoadConfig() {
     if (isLoadConfigFlag) return;
-    isLoadConfigFlag = Timed("Config Data", LoadTables);
+    isLoadConfigFlag = Timed("Config Data", &LoadTables);
 }
 
 void GameDataMgr::LoadLaunchData() {

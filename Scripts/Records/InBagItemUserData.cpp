@@ -3,10 +3,13 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 
 namespace Game {
+
+RECORD(InBagItemUserData)
 
 int64_t InBagItemUserDataArgs::Count() const {
     return EngineExtensions::ToLong(Amount);

@@ -2,9 +2,14 @@
 
 #include <algorithm>
 
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(LiveCannonCfgs)
+RECORD(LiveCannonUserData)
 
 void LiveCannonUserData::AddPlayCount() {
     playCount++;

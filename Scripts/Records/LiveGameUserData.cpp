@@ -7,6 +7,7 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/TimeHelper.h"
 #include "Scripts/Records/CharacterUserData.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/LiveRoomUserData.h"
@@ -17,6 +18,8 @@
 #include "Scripts/Tables/ProficiencyCfgs.h"
 
 namespace Game {
+
+RECORD(LiveGameUserData)
 
 using Status = EStoreGameStatus;
 

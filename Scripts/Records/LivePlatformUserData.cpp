@@ -6,6 +6,7 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Tables/CostumeCfgs.h"
@@ -14,6 +15,8 @@
 #include "Scripts/Tables/NickNameCfgs.h"
 
 namespace Game {
+
+RECORD(LivePlatformUserData)
 namespace {
 
 LivePlatformAnchorData SomeAnchor(int64_t rank) {

@@ -6,12 +6,15 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Tables/LiveRoomEquipCfgs.h"
 
 namespace Game {
+
+RECORD(LiveRoomEquipUserData)
 
 using Status = EStoreRoomEquipStatus;
 

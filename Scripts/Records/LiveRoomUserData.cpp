@@ -6,12 +6,15 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/Neighbours.h"
 
 namespace Game {
+
+RECORD(LiveRoomUserData)
 
 void LiveRoomUserData::AfterLoaded() {
     VerifyPlaceAward();

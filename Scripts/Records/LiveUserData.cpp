@@ -5,6 +5,7 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Records/AchievementUserData.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
@@ -12,6 +13,8 @@
 #include "Scripts/Tables/LiveGameCfgs.h"
 
 namespace Game {
+
+RECORD(LiveUserData)
 
 void LiveUserData::SetPerMinIncreaseAud() {
     float total = GameDataMgr::_LiveRoomEquipUserData->GetPerMinIncreaseAud();

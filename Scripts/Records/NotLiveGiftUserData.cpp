@@ -1,8 +1,11 @@
 #include "Scripts/Records/NotLiveGiftUserData.h"
 
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Records/DefineRecord.h"
 
 namespace Game {
+
+RECORD(NotLiveGiftUserData)
 
 GiftsUserDataArgs* NotLiveGiftUserData::GetGiftDataByInstanceId(int32_t instanceId) {
     for (auto& gift : GiftsUserDataArges)

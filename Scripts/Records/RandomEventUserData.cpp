@@ -6,10 +6,13 @@
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/TimeHelper.h"
 #include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/RandomEventCfgs.h"
 
 namespace Game {
+
+RECORD(RandomEventUserData)
 namespace {
 
 DailyRandomEventUserDataArgs& Today() {

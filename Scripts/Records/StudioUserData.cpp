@@ -5,6 +5,7 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/Neighbours.h"
@@ -12,6 +13,8 @@
 #include "Scripts/Tables/StudioStaffCfgs.h"
 
 namespace Game {
+
+RECORD(StudioUserData)
 
 bool StudioStaffUserDataArgs::CheckIsInUpLevelCD() const {
     return NextUpLevelTime >= TimeHelper::GetServerTime();

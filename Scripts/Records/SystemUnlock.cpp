@@ -3,8 +3,13 @@
 #include <algorithm>
 
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/DefineRecord.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(SystemUnlockCfgs)
+RECORD(SystemUnlockUserData)
 
 bool SystemUnlockUserData::CheckSystemIsUnlock(const std::string& id) const {
     return std::find(unlockSystemIds.begin(), unlockSystemIds.end(), id) != unlockSystemIds.end();

@@ -1,12 +1,15 @@
 #include "Scripts/Records/TutorialMissionUserData.h"
 
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/KeyValueTools.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Tables/TutorialMissionCfgs.h"
 
 namespace Game {
+
+RECORD(TutorialMissionUserData)
 namespace {
 
 TutorialMissionCfgsItem* Mission(int32_t order) {

@@ -1,6 +1,7 @@
 #include "Scripts/Services/UserInfo.h"
 
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/SLTools.h"
 
 namespace K_SDK {

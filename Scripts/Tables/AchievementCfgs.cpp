@@ -7,8 +7,11 @@
 #include "Scripts/Records/AchievementUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(AchievementCfgs)
 
 std::vector<AchievementCfgsItem*> AchievementCfgs::GetAllNormalAchievementCfgsItem() const {
     ESex sex = GameDataMgr::_CharacterUserData->Sex;

@@ -31,4 +31,22 @@ bool ConfigTable::LoadFromAB(const std::string& fileName, const Engine::ValueTyp
     return true;
 }
 
+void* ConfigTable::Find(std::string_view id) const {
+    if (!isIndexed) {
+        Engine::WriteLog(Engine::LogKind::Error, ClassName() + " 配置的字典尚未初始化，无法查找");
+        return nullptr;
+    }
+    auto found = index.find(id);
+    return found == index.end() ? nullptr : found->second;
+}
+
+void ConfigTable::ForgetIndex(bool hasRows) {
+    index.clear();
+    isIndexed = hasRows;
+}
+
+void ConfigTable::AddToIndex(const std::string& id, void* row) {
+    if (!id.empty()) index.emplace(id, row);
+}
+
 }  // namespace Game

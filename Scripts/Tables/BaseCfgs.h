@@ -11,6 +11,10 @@
 
 namespace Game {
 
+/// The table as its file is now. TABLE in the table's source file makes it; see DefineTable.h.
+template <class T>
+std::shared_ptr<T> LoadTable();
+
 /// What all config tables share whatever their rows are: finding and reading the file.
 class ConfigTable : public ILoadable {
 public:
@@ -18,6 +22,9 @@ public:
     std::string GetDeviceID() const override { return ""; }
     std::string GetUnionID() const override { return ""; }
     std::string GetTkID() const override { return ""; }
+
+    /// What its rows are made of.
+    virtual const Engine::ValueType& RowType() const = 0;
 
     /// The folder with tables that were downloaded.
     static std::string roPath();
@@ -27,9 +34,20 @@ protected:
     /// when there is none or it is damaged; a damaged downloaded copy is not replaced.
     static bool LoadFromAB(const std::string& fileName, const Engine::ValueType& type, void* value);
     std::string ClassName() const { return Engine::PrettyTypeName(typeid(*this)); }
+
+    /// The row of that ID, or null.
+    void* Find(std::string_view id) const;
+    void ForgetIndex(bool hasRows);
+    /// Remembers a row by its ID, unless one has that already.
+    void AddToIndex(const std::string& id, void* row);
+
+private:
+    bool isIndexed = false;
+    std::unordered_map<std::string_view, void*> index;
 };
 
 /// A config table: the rows of a JSON file named after the class, in the order of the file and by their ID.
+/// What is compiled for each kind of row stands in DefineTable.h, where the table's source file asks for it.
 ///
 /// Rows live as long as the process and are shared: keep pointers to them, never copies.
 template <class TValue>
@@ -37,25 +55,14 @@ class BaseCfgs : public ConfigTable {
 public:
     using Row = TValue;
 
+    BaseCfgs();
+    ~BaseCfgs() override;
+
     /// Reads the file of that name; without one, that of the class.
-    void Init(const std::string& args = "") override {
-        File file;
-        if (!LoadFromAB(args.empty() ? ClassName() : args, Engine::ValueTypeOf<File>(), &file))
-            file.datas.reset();
-        datas = std::move(file.datas);
-        if (datas) std::erase(*datas, nullptr);
-        AfterLoaded();
-    }
+    void Init(const std::string& args = "") override;
 
     /// The row with that ID, or null. Of several, the first in the file.
-    TValue* GetConfig(std::string_view key) const {
-        if (!isIndexed) {
-            Engine::WriteLog(Engine::LogKind::Error, ClassName() + " 配置的字典尚未初始化，无法查找");
-            return nullptr;
-        }
-        auto found = _Dictionary.find(key);
-        return found == _Dictionary.end() ? nullptr : found->second;
-    }
+    TValue* GetConfig(std::string_view key) const { return static_cast<TValue*>(Find(key)); }
 
     /// The rows in their order; a list of one's own to sort and trim.
     std::vector<TValue*> GetListCopy() const {
@@ -65,29 +72,14 @@ public:
         return rows;
     }
 
-    void OnLoadFailAndNew() override {
-        Engine::WriteLog(Engine::LogKind::Error, Engine::PrettyTypeName(typeid(TValue)) + " LoadFail");
-    }
-    void AfterLoaded() override {
-        DoAfterConfigLoaded();
-        _Dictionary.clear();
-        isIndexed = datas != nullptr;
-        if (!datas) {
-            Engine::WriteLog(Engine::LogKind::Error,
-                             "读取到了空的表,type=" + Engine::PrettyTypeName(typeid(TValue)));
-            return;
-        }
-        for (auto& row : *datas) {
-            if (!GetID(*row).empty()) _Dictionary.emplace(GetID(*row), row.get());
-            DispatchItem(*row);
-        }
-        GenericDicEnd();
-    }
+    void OnLoadFailAndNew() override;
+    void AfterLoaded() override;
+    const Engine::ValueType& RowType() const override;
 
 protected:
     using Rows = std::vector<std::shared_ptr<TValue>>;
 
-    virtual const std::string& GetID(const TValue& row) const { return row.ID; }
+    virtual const std::string& GetID(const TValue& row) const;
     /// Before the rows are indexed; here a table may sort them or clear what it derived from old ones.
     virtual void DoAfterConfigLoaded() {}
     /// For each row in its order, doubles included.
@@ -108,9 +100,6 @@ private:
         std::unique_ptr<Rows> datas;
         DESCRIBE(File, Plain, datas)
     };
-
-    bool isIndexed = false;
-    std::unordered_map<std::string_view, TValue*> _Dictionary;
 };
 
 }  // namespace Game

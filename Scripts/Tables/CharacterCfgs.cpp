@@ -3,8 +3,11 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(CharacterCfgs)
 namespace {
 
 struct Look {

@@ -3,8 +3,11 @@
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(CostumeCfgs)
 
 void CostumeCfgs::DoAfterConfigLoaded() {
     maleDefaultCostume.clear();

@@ -3,8 +3,12 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Records/Neighbours.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(DailyMissionCfgs)
+TABLE(DailyMissionTypeCfgs)
 
 std::vector<DailyMissionCfgsItem*> DailyMissionCfgs::GetUnlockMissionsPool() const {
     std::vector<DailyMissionCfgsItem*> pool;

@@ -1,6 +1,10 @@
 #include "Scripts/Tables/GameSettings.h"
 
+#include "Scripts/Tables/DefineTable.h"
+
 namespace Game {
+
+TABLE(GameSettings)
 
 void GameSettings::DoAfterConfigLoaded() {
     auto first = [](auto& list) {

@@ -4,8 +4,11 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(GetPotencyCfgs)
 
 GetPotencyCfgsItem* GetPotencyCfgs::GetNowCfgItem() const {
     int64_t total = GameDataMgr::_CharacterUserData->GetTotalLevelValue(), max = 0;

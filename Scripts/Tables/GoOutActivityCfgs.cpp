@@ -4,8 +4,11 @@
 
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Records/Neighbours.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(GoOutActivityCfgs)
 
 GoOutActivityCfgs::Activities GoOutActivityCfgs::GetDataByStarLevel(int64_t starLevel) const {
     return ExtendMethods::_TryGetValueSafely(goOutActivityCfgsD, starLevel);

@@ -1,8 +1,11 @@
 #include "Scripts/Tables/GoOutTrafficCfgs.h"
 
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(GoOutTrafficCfgs)
 
 GoOutTrafficCfgsItem* GoOutTrafficCfgs::GetDataByLevel(int64_t level) const {
     for (auto* row : GetListCopy())

@@ -1,8 +1,11 @@
 #include "Scripts/Tables/InBagItemCfgs.h"
 
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(InBagItemCfgs)
 
 InBagItemCfgsItem* InBagItemCfgs::GetDataById(const std::string& id) const {
     InBagItemCfgsItem* row = GetConfig(id);

@@ -1,8 +1,14 @@
 #include "Scripts/Tables/LanguageCfgs.h"
 
+#include "Scripts/Tables/DefineTable.h"
 #include "Scripts/Tables/LanguageMgr.h"
 
 namespace Game {
+
+TABLE(LanguageCfgs)
+TABLE(FriendChatLanguage)
+TABLE_OF_SAME_ROWS(GuideLanguages)
+TABLE(ChatTextCfgs)
 
 const std::string& Translations::In(MultiLanguageType language) const {
     switch (language) {

@@ -2,8 +2,11 @@
 
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(LiveBarrageCfgs)
 namespace {
 
 std::string TextOfAny(const LiveBarrageCfgs::Items& items) {

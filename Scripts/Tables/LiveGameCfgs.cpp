@@ -6,9 +6,12 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/TimerMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Tables/DefineTable.h"
 #include "Scripts/Tables/GameSettings.h"
 
 namespace Game {
+
+TABLE(LiveGameCfgs)
 
 using ExtendMethods::_ToLanguage;
 

@@ -2,8 +2,11 @@
 
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(LiveGiftCfgs)
 
 LiveGiftCfgsItem* LiveGiftCfgs::GetDataById(const std::string& id) const {
     auto* row = GetConfig(id);

@@ -2,7 +2,11 @@
 
 #include <algorithm>
 
+#include "Scripts/Tables/DefineTable.h"
+
 namespace Game {
+
+TABLE(LivePlatformCfgs)
 
 int64_t LivePlatformCfgsItem::GetNowPlatformMaxRank() const {
     int64_t worst = 0;

@@ -4,8 +4,11 @@
 
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(LiveRoomEquipCfgs)
 
 void LiveRoomEquipCfgs::DoAfterConfigLoaded() {
     SetRoomEquipDataByTypeD();

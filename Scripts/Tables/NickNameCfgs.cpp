@@ -1,8 +1,11 @@
 #include "Scripts/Tables/NickNameCfgs.h"
 
 #include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(NickNameCfgs)
 
 std::string NickNameCfgs::RandomName() const {
     auto picked = ExtendMethods::_GetRandElement(GetListCopy(), 2);

@@ -3,8 +3,11 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(PKTalkCfgs)
 
 std::string PKTalkCfgs::RandomGetAFuncCardCardTalk(const std::string& funcCardType) const {
     auto* line = ExtendMethods::_GetRandElement(

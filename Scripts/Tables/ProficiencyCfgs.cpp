@@ -4,8 +4,12 @@
 
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(ProficiencyCfgs)
+TABLE(ProficiencyUnlockStyleCfgs)
 
 int64_t ProficiencyCfgs::GetLevel(int64_t value, int64_t* overflowValue, int64_t* range) const {
     ProficiencyCfgsItem outside, *found = &outside;

@@ -9,8 +9,11 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/RandomEventUserData.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(RandomEventCfgs)
 
 const RandomEventOptionsResult* RandomEventOptions::RandomByWeightGetAResult() const {
     return Result.empty() ? nullptr : &Result[ExtendMethods::PlaceByWeight(Result)];

@@ -5,8 +5,11 @@
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(RoleCfgs)
 namespace {
 
 constexpr std::string_view Player = "Role_Player";

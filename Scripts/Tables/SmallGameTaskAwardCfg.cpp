@@ -9,8 +9,11 @@
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/StudioUserData.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(SmallGameTaskAwardCfg)
 namespace {
 
 /// The amount that a text stands for; 0 for one that nobody understands.

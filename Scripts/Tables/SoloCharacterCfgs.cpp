@@ -3,8 +3,11 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Records/Neighbours.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(SoloCharacterCfgs)
 
 SoloCharacterCfgsItem* SoloCharacterCfgs::GetDataByEnemyLevel(int64_t level) const {
     for (auto* row : GetListCopy()) {

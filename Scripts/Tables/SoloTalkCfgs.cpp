@@ -2,8 +2,11 @@
 
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(SoloTalkCfgs)
 
 std::string SoloTalkCfgs::RandomGetATargetTypeTalk(ESoloTalkType type) const {
     auto* line = ExtendMethods::_GetRandElement(

@@ -2,8 +2,11 @@
 
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(TalkCfgs)
 
 void TalkCfgs::DoAfterConfigLoaded() {
     streamerTalkD.clear();

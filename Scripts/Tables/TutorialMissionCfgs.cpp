@@ -2,8 +2,11 @@
 
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
+
+TABLE(TutorialMissionCfgs)
 
 void TutorialMissionCfgs::DoAfterConfigLoaded() {
     if (datas) ExtendMethods::_OrderBy(*datas, [](auto& row) { return row->Order; });

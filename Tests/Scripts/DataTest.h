@@ -81,7 +81,7 @@ struct DataTest : testing::Test {
     template <class T>
     static std::shared_ptr<T> Reloaded(const T& record) {
         auto copy = std::make_shared<T>();
-        EXPECT_TRUE(Engine::ReadJson(record.WriteText(), *copy));
+        EXPECT_TRUE(copy->ReadText(record.WriteText()));
         return copy;
     }
 

@@ -9,6 +9,7 @@
 #include "Scripts/Framework/Loom.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/BaseUserData.h"
+#include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataSaveHelper.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/SLTools.h"

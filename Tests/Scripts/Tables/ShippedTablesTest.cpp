@@ -75,35 +75,6 @@ void FindStrangers(const Json& value, const ValueType& type, const std::string& 
     }
 }
 
-template <class... Tables>
-std::vector<std::string> Strangers() {
-    Engine::Bundle bundle(Engine::Bundle::Folder() / "gamedatas");
-    std::vector<std::string> strangers;
-    auto look = [&](const std::string& name, const ValueType& type) {
-        auto packed = bundle.Load<Engine::TextAsset>(name);
-        ASSERT_TRUE(packed) << name;
-        Json table = Json::parse(packed->text);
-        for (auto& row : table.at("datas")) FindStrangers(row, type, name, strangers);
-    };
-    (look(Engine::PrettyTypeName(typeid(Tables)), Engine::ValueTypeOf<typename Tables::Row>()), ...);
-    return strangers;
-}
-
-TEST(ShippedTables, HoldNothingThatTheirClassesDoNotKnow) {
-    EXPECT_THAT(
-        (Strangers<AchievementCfgs, ActivityMapCfg, CharacterCfgs, ChatCfgs, ChatTextCfgs, CostumeCfgs,
-                   DailyMissionCfgs, DailyMissionTypeCfgs, FansCfgs, FriendCfgs, FriendChatCfgs,
-                   FriendChatLanguage, GameSettings, GetPotencyCfgs, GoOutActivityCfgs, GoOutPointSpeedCfgs,
-                   GoOutTrafficCfgs, GuideCfgs, GuideLanguages, InBagItemCfgs, LanguageCfgs, LiveBarrageCfgs,
-                   LiveCannonCfgs, LiveFansQACfgs, LiveGameCfgs, LiveGiftCfgs, LivePlatformCfgs,
-                   LiveRoomEquipCfgs, LiveStyleCfgs, LocalNotificationCfgs, MoreGameUrlCfgs, NickNameCfgs,
-                   PKFuncCardCfgs, PKSettingCfgs, PKTalkCfgs, ProficiencyCfgs, ProficiencyUnlockStyleCfgs,
-                   RandomEventCfgs, RoleCfgs, SmallGameTaskAwardCfg, SmallGameTaskCfg, SoloCharacterCfgs,
-                   SoloSettingCfgs, SoloTalkCfgs, StreamerTalkSetting, StudioStaffCfgs, SystemUnlockCfgs,
-                   TalkCfgs, TutorialMissionCfgs>()),
-        testing::IsEmpty());
-}
-
 struct ShippedTablesTest : DataTest {
     Engine::Scene scene;
 
@@ -120,6 +91,19 @@ struct ShippedTablesTest : DataTest {
     /// None of these tests lets a table or a record complain.
     ~ShippedTablesTest() override { EXPECT_THAT(log.lines, testing::IsEmpty()); }
 };
+
+TEST_F(ShippedTablesTest, HoldNothingThatTheirClassesDoNotKnow) {
+    Engine::Bundle bundle(Engine::Bundle::Folder() / "gamedatas");
+    std::vector<std::string> strangers;
+    for (auto& table : GameTables::Loaded()) {
+        std::string name = Engine::PrettyTypeName(typeid(*table));
+        auto packed = bundle.Load<Engine::TextAsset>(name);
+        ASSERT_TRUE(packed) << name;
+        for (auto& row : Json::parse(packed->text).at("datas"))
+            FindStrangers(row, table->RowType(), name, strangers);
+    }
+    EXPECT_THAT(strangers, testing::IsEmpty());
+}
 
 TEST_F(ShippedTablesTest, AllLoad) {
     EXPECT_TRUE(GameDataMgr::Instance().IsInitConfig);

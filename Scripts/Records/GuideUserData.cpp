@@ -1,0 +1,9 @@
+#include "Scripts/Records/GuideUserData.h"
+
+#include "Scripts/Records/DefineRecord.h"
+
+namespace Game {
+
+RECORD(GuideUserData)
+
+}  // namespace Game
