@@ -8,9 +8,9 @@
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Records/StudioUserData.h"
-#include "Scripts/Rules/KindText.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/RuleText.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/StudioStaffCfgs.h"
 

@@ -14,8 +14,8 @@
 #include "Scripts/Rules/AwardHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/ConsumeHelper.h"
-#include "Scripts/Rules/KindText.h"
 #include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/RuleText.h"
 #include "Scripts/Tables/ActivityMapCfg.h"
 #include "Scripts/Tables/GetPotencyCfgs.h"
 #include "Scripts/Tables/GoOutActivityCfgs.h"
@@ -30,23 +30,6 @@ namespace Game {
 namespace {
 
 using ExtendMethods::_GetRandElement;
-
-/// The values of a rule, by their places. One that it lacks is 0.
-class Values {
-public:
-    explicit Values(const std::vector<std::string>& texts) : texts(texts) {}
-
-    std::string operator[](size_t place) const { return place < texts.size() ? texts[place] : ""; }
-    int64_t Number(size_t place) const { return EngineExtensions::ToLong((*this)[place]); }
-    /// How many things are drawn.
-    int32_t Count(size_t place) const { return EngineExtensions::ToInt((*this)[place]); }
-    /// Shares are of single precision, so that 0.1 of 500 is 50 and not a little more.
-    float Share(size_t place) const { return EngineExtensions::ToFloat((*this)[place]); }
-    double ExactShare(size_t place) const { return Engine::ParseNumber<double>((*this)[place]).value_or(0); }
-
-private:
-    const std::vector<std::string>& texts;
-};
 
 struct Amount {
     std::string id;
@@ -90,24 +73,24 @@ Amounts Draw(const std::vector<const Row*>& rows, int32_t count, float share, in
 
 // ---- coins, fans and exp books
 
-Amounts IdleIncome(const Values& values) {
+Amounts IdleIncome(const RuleValues& values) {
     int64_t income = Loaded(GameDataMgr::_LiveRoomUserData).perMinAward;
     return Some(GoodsID::ID_Coin, int64_t(std::floor(values.Share(0) * float(income))));
 }
-Amounts LimitedIdleIncome(const Values& values) {
+Amounts LimitedIdleIncome(const RuleValues& values) {
     int64_t income = Loaded(GameDataMgr::_LiveRoomUserData).perMinAward;
     int64_t amount = int64_t(std::floor(values.Share(0) * float(income)));
     return Some(GoodsID::ID_Coin, Limit(amount, values.Number(1), values.Number(2)));
 }
 
-Amounts ShareOfFans(const Values& values) {
+Amounts ShareOfFans(const RuleValues& values) {
     int64_t fans = Loaded(GameDataMgr::_InBagItemUserData).GetAmountById(GoodsID::ID_Fans);
     int64_t amount = RoundUp(values.Share(0) * float(fans)), least = values.Number(1);
     return Some(GoodsID::ID_Fans, amount < least ? least : std::min(amount, values.Number(2)));
 }
 
 /// From a shift of whoever of the staff earns the least.
-Amounts SmallestShift(const Values& values) {
+Amounts SmallestShift(const RuleValues& values) {
     auto& table = *GameDataMgr::StudioStaffCfgs;
     int64_t smallest = 0;
     for (auto* staff : table.GetAllData()) {
@@ -118,23 +101,23 @@ Amounts SmallestShift(const Values& values) {
     return Some(GoodsID::ID_ExpBook, RoundUp(values.Share(0) * float(smallest)));
 }
 
-int64_t ShiftOfAll(const Values& values) {
+int64_t ShiftOfAll(const RuleValues& values) {
     int64_t books = Loaded(GameDataMgr::_StudioUserData).GetNowStudioTotalPerProduceExpBook();
     return RoundUp(values.ExactShare(0) * double(books));
 }
-Amounts WholeShift(const Values& values) {
+Amounts WholeShift(const RuleValues& values) {
     return Some(GoodsID::ID_ExpBook, ShiftOfAll(values));
 }
-Amounts LimitedWholeShift(const Values& values) {
+Amounts LimitedWholeShift(const RuleValues& values) {
     return Some(GoodsID::ID_ExpBook, Limit(ShiftOfAll(values), values.Number(1), values.Number(2)));
 }
 
-Amounts TheseGoods(const Values& values) {
+Amounts TheseGoods(const RuleValues& values) {
     return Some(values[0].c_str(), values.Number(1));
 }
 
 /// A share of all that lies buried. There is always an answer, also when that is nothing.
-Amounts BuriedPotential(const Values& values) {
+Amounts BuriedPotential(const RuleValues& values) {
     int64_t buried = 0;
     if (auto* row = GameDataMgr::GetPotencyCfgs->GetNowCfgItem())
         for (auto& style : {row->Style4, row->Style3, row->Style2, row->Style1}) {
@@ -148,7 +131,7 @@ Amounts BuriedPotential(const Values& values) {
 
 // ---- materials
 
-Amounts StaffMaterials(const Values& values) {
+Amounts StaffMaterials(const RuleValues& values) {
     int64_t levels = Loaded(GameDataMgr::_StudioUserData).GetStaffAllLevel();
     auto* row = GameDataMgr::SmallGameTaskAwardCfg->GetDataByStaffTotalLv(levels);
     if (!row) return {};
@@ -158,7 +141,7 @@ Amounts StaffMaterials(const Values& values) {
                                           thing->UnlockConditionType, thing->UnlockConditionValue));
     });
     Amounts drawn;
-    for (auto* thing : _GetRandElement(things, values.Count(0))) {
+    for (auto* thing : _GetRandElement(things, values.Int(0))) {
         int64_t amount = EngineExtensions::ToLong(thing->Amount);
         if (amount > 0) drawn.push_back({thing->GoodsID, RoundUp(values.ExactShare(1) * double(amount))});
     }
@@ -172,14 +155,14 @@ const std::vector<GoodsItem>* BestBox() {
     return box ? &box->Awards : nullptr;
 }
 
-Amounts CostumeMaterials(const Values& values) {
+Amounts CostumeMaterials(const RuleValues& values) {
     auto* box = BestBox();
     if (!box) return {};
-    return Draw(GoodsOf(*box, "Materia_Char"), values.Count(0), values.Share(1), &GoodsItem::GoodsCount);
+    return Draw(GoodsOf(*box, "Materia_Char"), values.Int(0), values.Share(1), &GoodsItem::GoodsCount);
 }
 
 /// For the parts of which the player has the fewest among those that the next vehicle takes.
-Amounts VehicleMaterials(const Values& values) {
+Amounts VehicleMaterials(const RuleValues& values) {
     auto* box = BestBox();
     auto& vehicles = *GameDataMgr::GoOutTrafficCfgs;
     if (!box || vehicles.CheckIsMaxLevel(VehicleLevel())) return {};
@@ -199,18 +182,18 @@ Amounts VehicleMaterials(const Values& values) {
     return amounts;
 }
 
-Amounts ProficiencyProps(const Values& values) {
+Amounts ProficiencyProps(const RuleValues& values) {
     auto& contracts = Loaded(GameDataMgr::_LivePlatformUserData);
     auto* platform = contracts.GetCurSignPlatformCfg();
     auto* place = contracts.GetCurSignPlatformUserData();
     auto* anchor = platform && place ? platform->GetAnchorCfgByRank(place->PlatformRank) : nullptr;
     if (!anchor) return {};
-    return Draw(GoodsOf(anchor->PKAward, "gameprop_prop"), values.Count(0), values.Share(1),
+    return Draw(GoodsOf(anchor->PKAward, "gameprop_prop"), values.Int(0), values.Share(1),
                 &LivePKGoods::WinAmount);
 }
 
 /// From what a won duel always brings.
-Amounts DuelMaterials(const Values& values) {
+Amounts DuelMaterials(const RuleValues& values) {
     auto& table = *GameDataMgr::SoloCharacterCfgs;
     auto* opponent =
         table.GetDataByEnemyLevel(Loaded(GameDataMgr::_DailyUserData)._DailySoloUserDataArgs.curLevel);
@@ -221,7 +204,7 @@ Amounts DuelMaterials(const Values& values) {
     for (auto* award : won)
         if (award->GoodsID.starts_with("Materia_CharProperty")) materials.push_back(award);
     Amounts drawn;
-    for (auto* award : _GetRandElement(materials, values.Count(0))) {
+    for (auto* award : _GetRandElement(materials, values.Int(0))) {
         int64_t amount = EngineExtensions::ToRandomValue({award->MinLimit, award->MaxLimit});
         drawn.push_back({award->GoodsID, RoundUp(values.Share(1) * float(amount))});
     }
@@ -234,7 +217,7 @@ using enum EAwardOrPunishmentAffectType;
 
 struct Kind {
     EAwardOrPunishmentAffectType affectType;
-    Amounts (*resolve)(const Values&);
+    Amounts (*resolve)(const RuleValues&);
 };
 
 /// Null for a text that is no kind, and, with an error, for a number that is none.
@@ -286,7 +269,7 @@ AwardOrPunishmentHelper::Infos AwardOrPunishmentHelper::GetAwardOrPunishmentInfo
     if (!kind) return {};
     Amounts amounts;
     Engine::Guard(rule.awardOrPunishmentType,
-                  [&] { amounts = kind->resolve(Values(rule.awardOrPunishmentValue)); });
+                  [&] { amounts = kind->resolve(RuleValues(rule.awardOrPunishmentValue)); });
     Infos infos;
     for (auto& [id, amount] : amounts) {
         auto icon = GameDataMgr::InBagItemCfgs->GetItemIconRes(id);

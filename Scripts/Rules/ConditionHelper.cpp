@@ -14,9 +14,9 @@
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/ConsumeHelper.h"
-#include "Scripts/Rules/KindText.h"
 #include "Scripts/Rules/Loaded.h"
 #include "Scripts/Rules/Neighbours.h"
+#include "Scripts/Rules/RuleText.h"
 #include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Tables/CharacterCfgs.h"
 #include "Scripts/Tables/CostumeCfgs.h"
@@ -32,21 +32,6 @@
 
 namespace Game {
 namespace {
-
-/// The values of a condition, by their places. One that the row lacks is empty, or 0.
-class Values {
-public:
-    explicit Values(const std::vector<std::string>& texts) : texts(texts) {}
-
-    int32_t Count() const { return int32_t(texts.size()); }
-    std::string operator[](size_t place) const { return place < texts.size() ? texts[place] : ""; }
-    int64_t Number(size_t place) const { return EngineExtensions::ToLong((*this)[place]); }
-    /// For small counts; cut at the point.
-    int32_t Int(size_t place) const { return EngineExtensions::ToInt((*this)[place]); }
-
-private:
-    const std::vector<std::string>& texts;
-};
 
 // ---- what the player has
 
@@ -65,7 +50,7 @@ bool IsWorn(const std::string& costumeId) {
 }
 
 /// The costume that is meant for the streamer: the first for her, the second for him.
-std::string CostumeBySex(const Values& values) {
+std::string CostumeBySex(const RuleValues& values) {
     switch (Loaded(GameDataMgr::_CharacterUserData).Sex) {
         case ESex::Male:
             return values[1];
@@ -103,13 +88,13 @@ bool HasAllEquipment() {
     return owned.size() >= GameDataMgr::LiveRoomEquipCfgs->GetAllData().size();
 }
 
-bool IsPropLevel(const Values& values) {
+bool IsPropLevel(const RuleValues& values) {
     auto property = FromText<ECharacterProperty>(values[0]);
     if (!property) return Log::e("角色属性类型没有为:" + values[0] + "的"), false;
     return Loaded(GameDataMgr::_CharacterUserData).GetTargetPropertyLv(*property) >= values.Number(1);
 }
 
-bool IsAudienceReached(const Values& values) {
+bool IsAudienceReached(const RuleValues& values) {
     auto* game = Games().GetGameDataById(values[0]);
     if (!game) return false;
     if (values.Count() < 2) {
@@ -120,7 +105,7 @@ bool IsAudienceReached(const Values& values) {
     return game->MaxAud >= values.Number(1);
 }
 
-bool IsStyleStreamed(const Values& values) {
+bool IsStyleStreamed(const RuleValues& values) {
     auto* game = Games().GetGameDataById(values[0]);
     if (!game) return false;
     auto* style = game->GetStyleInfo(values[1]);
@@ -193,25 +178,25 @@ std::string PersonName(const Row* row) {
     return row ? GameDataMgr::RoleCfgs->GetName(row->RoleID) : "";
 }
 
-std::string StaffText(const Values& values) {
+std::string StaffText(const RuleValues& values) {
     auto name = PersonName(GameDataMgr::StudioStaffCfgs->GetDataById(values[0]));
     if (values.Number(1) < 2) return Text("ConditionText_UI_1015", name);
     return Text("ConditionText_UI_1002", name, values[1]);
 }
 
-std::string PropLevelText(const Values& values) {
+std::string PropLevelText(const RuleValues& values) {
     std::string name;
     if (!FromText<ECharacterProperty>(values[0])) return Log::e("角色属性转换为字符串失败:" + values[0]), "";
     CharacterCfgs::ConvertCharacterPropertyToString(values[0], &name);
     return Text("ConditionText_UI_1003", name, values[1]);
 }
 
-std::string AudienceText(const Values& values) {
+std::string AudienceText(const RuleValues& values) {
     auto* game = Games().GetGameDataById(values[0]);
     return Text("ConditionText_UI_1009", GameName(values[0]), game ? game->MaxAud : 0, values[1]);
 }
 
-std::string SystemText(const Values& values) {
+std::string SystemText(const RuleValues& values) {
     auto* row = GameDataMgr::SystemUnlockCfgs->GetConfig(values[0]);
     return Text("ConditionText_UI_1025", row ? ExtendMethods::_ToLanguage(row->Name) : "");
 }
@@ -227,8 +212,8 @@ std::string BestVehicleText() {
 // ---- the kinds
 
 struct Kind {
-    std::function<bool(const Values&)> holds;
-    std::function<std::string(const Values&, bool needImg)> text;
+    std::function<bool(const RuleValues&)> holds;
+    std::function<std::string(const RuleValues&, bool needImg)> text;
 };
 
 /// A kind whose text is always the same.
@@ -236,7 +221,7 @@ Kind Goal(bool (*holds)(), const char* key) {
     return {[=](auto&) { return holds(); }, [=](auto&, bool) { return Text(key); }};
 }
 
-using V = const Values&;
+using V = const RuleValues&;
 
 const std::map<EConditionType, Kind>& Kinds() {
     using enum EConditionType;
@@ -362,7 +347,7 @@ bool Test(const ICondition& condition) {
     // Whatever a test stumbles over, the condition then doesn't hold.
     bool holds = false;
     Engine::Guard(condition.GetConditionType(),
-                  [&] { holds = kind->holds(Values(condition.GetConditionValues())); });
+                  [&] { holds = kind->holds(RuleValues(condition.GetConditionValues())); });
     return holds;
 }
 
@@ -410,7 +395,7 @@ std::string ConditionHelper::ConvertToString(const ICondition& condition, bool n
     auto type = ParseKind<EConditionType>(condition.GetConditionType());
     if (!type) return Log::e("条件 转换为 文本 失败,condition=" + condition.GetConditionType()), "";
     auto* kind = FindKind(*type);
-    return kind ? kind->text(Values(condition.GetConditionValues()), needImg) : "";
+    return kind ? kind->text(RuleValues(condition.GetConditionValues()), needImg) : "";
 }
 
 void ConditionHelper::Register(std::shared_ptr<IConditionRegister> reg) {

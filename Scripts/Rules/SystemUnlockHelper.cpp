@@ -5,8 +5,8 @@
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/ConsumeHelper.h"
-#include "Scripts/Rules/KindText.h"
 #include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/RuleText.h"
 
 namespace Game {
 namespace {
