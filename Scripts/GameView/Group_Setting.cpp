@@ -7,6 +7,7 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Rules/MLocalNotificationMgr.h"
 
 namespace Game {
 
@@ -82,6 +83,9 @@ void Group_Setting::RefreshUI() {
     TV_MoreGame->GetNode().SetActive(showState == MoreGames);
     UIBtn_ReturnSetting->GetNode().SetActive(showState == MoreGames);
     Tran_ButtonGroup->SetActive(showState == Buttons);
+    bool lacksReminders = !MLocalNotificationMgr::GetIsOpenNotification();
+    FBtn_Notice->SetActive(lacksReminders);
+    MLocalNotificationMgr::SetAllRedPoint(lacksReminders);
 }
 
 int Group_Setting::numberOfCellsInTableView(TableView&) {

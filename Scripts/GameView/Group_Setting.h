@@ -43,6 +43,8 @@ private:
 
     // ---- the pages
     Ref<Node> Tran_ButtonGroup;
+    /// Only for a player who does not allow reminders yet.
+    Ref<Node> FBtn_Notice;
     Ref<Engine::TableView> TV_MoreGame;
     Ref<UIButton> UIBtn_ReturnSetting;
     Page showState = Buttons;
@@ -52,7 +54,7 @@ private:
 
     DESCRIBE(Group_Setting, GroupBase, UIBtn_HideSetting, Tran_SettingBodyBg, FBtn_Setting,
              Tran_SettingTitleShow, Tran_SettingBodyShow, Tran_SettingTitleHide, Tran_SettingBodyHide,
-             Tran_ButtonGroup, TV_MoreGame, UIBtn_ReturnSetting)
+             Tran_ButtonGroup, FBtn_Notice, TV_MoreGame, UIBtn_ReturnSetting)
 };
 
 /// Another game of the maker. A tap opens its page.

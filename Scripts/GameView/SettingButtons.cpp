@@ -2,6 +2,7 @@
 
 #include "Scripts/Framework/Log.h"
 #include "Scripts/GameView/Window_Main.h"
+#include "Scripts/Rules/MLocalNotificationMgr.h"
 #include "Scripts/Services/LoginGame.h"
 #include "Scripts/Services/Pop_CloudUpData.h"
 #include "Scripts/Services/Pop_Login.h"
@@ -62,7 +63,11 @@ void FBtn_Sound::SetIsOpen(bool open) {
     if (open) OnClickSound();
 }
 
-// ---- the way out of the game
+// ---- what lies around the game
+
+void FBtn_Notice::OnClickButton() {
+    MLocalNotificationMgr::OpenNotificationPop();
+}
 
 void FBtn_Discuss::OnClickButton() {
     Pop_RateUs::OpenRateUsWeb();

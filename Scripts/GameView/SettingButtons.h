@@ -57,4 +57,10 @@ class FBtn_CloudStorage : public FuncButton<FBtn_CloudStorage> {
     DESCRIBE(FBtn_CloudStorage, BaseFuncButton)
 };
 
+/// Invites the player to allow reminders.
+class FBtn_Notice : public FuncButton<FBtn_Notice> {
+    void OnClickButton() override;
+    DESCRIBE(FBtn_Notice, BaseFuncButton)
+};
+
 }  // namespace Game

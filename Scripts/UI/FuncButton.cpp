@@ -154,8 +154,8 @@ void BaseFuncButton::FlyCollectFx(const Ref<Node>& startTran, const std::string&
     Node& effect = form->Instantiate(*UIMgr::Instance->m_StackPopContent);
     effect.SetWorldPosition(startTran->WorldPosition());
     effect.SetLocalPosition(effect.LocalPosition().XY());
-    auto icon =
-        assets.LoadAsset<Engine::Sprite>(ABNames::ui, GameDataMgr::InBagItemCfgs->GetItemIconRes(itemId));
+    std::string name = GameDataMgr::InBagItemCfgs->GetItemIconRes(itemId);
+    auto icon = name.empty() ? nullptr : assets.LoadAsset<Engine::Sprite>(ABNames::ui, name);
     for (auto& piece : effect.Get<FlyToUINeedCloneChildItem>()->GetNeedCloneTrans())
         if (auto* image = piece->Get<Engine::Image>(); image && icon) image->SetSprite(icon);
     AnimOverMoveToWithEff(this, 1, &effect, std::move(callback));

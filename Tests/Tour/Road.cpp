@@ -1,6 +1,10 @@
 #include "Tests/Tour/Road.h"
 
 #include "Phone/SimulatedPhone.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Tables/InBagItemCfgs.h"
+#include "Scripts/UI/Cells/Pop_GoodsZoom.h"
+#include "Scripts/UI/PopMgr.h"
 
 void Road::Logo() {
     player.WaitFor("LogoTransition", LongWait);
@@ -79,6 +83,30 @@ void Road::WalkThroughTheRooms() {
     arrived("warehouse by a drag");
     player.Tap("FBtn_Left");
     player.Wait(1);
+}
+
+void Road::LookAround() {
+    player.Tap("FBtn_Setting");
+    player.Wait(0.6f);
+    arrived("settings");
+    player.Tap("FBtn_MoreGame");
+    player.Wait(0.5f);
+    arrived("more games");
+    player.Tap("FBtn_Setting");
+    player.Wait(0.6f);
+
+    // No button leads to one yet.
+    std::vector<Game::DefaultGoods> goods;
+    for (auto* each : Game::GameDataMgr::InBagItemCfgs->GetListCopy())
+        if (goods.size() < 13) goods.emplace_back(each->ID, "0");
+    Game::PopMgr::Instance()->Open<Game::Pop_GoodsZoom>(
+        Game::Pop_GoodsZoomOpenArgs{"可能获得", false, goods});
+    player.Wait(0.5f);
+    player.Tap("Pop_GoodsZoom/Goods_Templete");
+    player.Wait(0.4f);
+    arrived("what goods are good for");
+    player.Tap("Pop_GoodsZoom/UIBtn_Close");
+    player.WaitUntilGone("Pop_GoodsZoom");
 }
 
 void Road::EarnTeaByAnAd() {

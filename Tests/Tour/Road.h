@@ -19,6 +19,8 @@ public:
     void LaterStart();
     /// From the live room to its neighbours and back: by a drag, and by the arrows.
     void WalkThroughTheRooms();
+    /// The settings, with the maker's other games, and a list of goods.
+    void LookAround();
     /// Tea for an ad: asked for without a network, left too early, and earned.
     void EarnTeaByAnAd();
 

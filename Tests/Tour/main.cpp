@@ -49,6 +49,7 @@ int main(int count, char** words) {
         play([](Road& road) {
             road.FirstStart("小播");
             road.WalkThroughTheRooms();
+            road.LookAround();
         });
         play([](Road& road) {
             road.LaterStart();
