@@ -247,6 +247,9 @@ struct CharInfos {
     float textflexWidth;
 };
 
+/// From here on characters are written without blanks between words, and lines may end after each of them.
+constexpr char32_t FirstEastAsian = 0x2E80;
+
 std::optional<float> WidthOf(const Engine::TextStyle& style, char32_t character) {
     return Engine::Font::Get(style.bold).Advance(character, style.size);
 }
@@ -305,13 +308,34 @@ std::vector<std::string> CustomImageTextUtility::SplitLines(const Engine::Text& 
         }
         line += unit;
     };
+    // Words of letters stay whole as long as they fit into a line; the blank at a break goes.
+    std::vector<std::pair<std::string, float>> word;
+    auto addWord = [&] {
+        float wordWidth = 0;
+        std::string letters;
+        for (auto& [letter, advance] : word) letters += letter, wordWidth += advance;
+        if (wordWidth < width)
+            add(letters, wordWidth);
+        else
+            for (auto& [letter, advance] : word) add(letter, advance);
+        word.clear();
+    };
     auto addCharacters = [&](size_t from, size_t to) {
         for (char32_t character : Engine::ToCharacters(std::string_view(row).substr(from, to - from))) {
-            if (auto advance = WidthOf(style.Style(), character))
-                add(Engine::ToUtf8({&character, 1}), *advance);
-            else
+            auto advance = WidthOf(style.Style(), character);
+            if (!advance) {
                 Log::e("获取字体大小失败");
+                continue;
+            }
+            bool isBlank = character == ' ', isLetter = !isBlank && character < FirstEastAsian;
+            if (!isLetter && !word.empty()) addWord();
+            if (isBlank && lineWidth + *advance >= width) continue;
+            if (isLetter)
+                word.emplace_back(Engine::ToUtf8({&character, 1}), *advance);
+            else
+                add(Engine::ToUtf8({&character, 1}), *advance);
         }
+        if (!word.empty()) addWord();
     };
     size_t done = 0;
     for (auto& whole : wholes) {

@@ -164,6 +164,8 @@ TEST_F(ControlsTest, RowsBreakBeforeTheUnitThatReachesTheWidth) {
         {"一<color=#F9539D>二三四五</color>", {"一", "<color=#F9539D>二三四五</color>", ""}},
         {"<color=#F9539D>一二三四五六</color>七", {"<color=#F9539D>一二三四五六</color>", "七", ""}},
         {"一\n二", {"一", "", "", "二", "", ""}},
+        {"Tee trinken: +30", {"Tee ", "trinken: ", "+30"}},
+        {"Donaudampfer", {"Donauda", "mpfer", ""}},
     };
     for (auto& [written, rows] : cases) {
         text.SetText(written);
