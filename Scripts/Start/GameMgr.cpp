@@ -43,6 +43,7 @@ const std::vector<Step> managers = {
     {"CoroutineMgr.Init", [] { CoroutineMgr::Instance()->Init(); }},
     {"TimerMgr.Init", [] { TimerMgr::Instance().Init(); }},
     {"Rules.Init"},
+    {"Live.Init"},
     {"AdsPlayMgr.Init"},
     {"MAudioMgr.Init"},
     {"LanguageMgr.Init", [] { LanguageMgr::Instance().Init(); }},

@@ -2,6 +2,7 @@
 
 #include "Phone/SimulatedPhone.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Cells/Pop_GoodsZoom.h"
 #include "Scripts/UI/PopMgr.h"
@@ -78,7 +79,7 @@ void Road::WalkThroughTheRooms() {
     arrived("studio by the arrow");
     player.Tap("FBtn_Right");
     player.Wait(1);
-    player.Drag("View_LiveRoom/Floor", {-260, 0});
+    player.Drag("View_LiveRoom/Desk", {-260, 0});
     player.Wait(1);
     arrived("warehouse by a drag");
     player.Tap("FBtn_Left");
@@ -134,4 +135,50 @@ void Road::EarnTeaByAnAd() {
     player.WaitUntilGone("PhoneAd");
     player.Wait(0.5f);
     arrived("tea for an ad");
+}
+
+void Road::PlayALive() {
+    // Nothing sells games yet.
+    auto& games = *Game::GameDataMgr::_LiveGameUserData;
+    games.AddANewGame("PC_Game_1001", 0);
+    games.GetGameDataById("PC_Game_1001")->Status = Game::EStoreGameStatus::AreadyHave;
+
+    player.Tap("FBtn_Streaming");
+    player.WaitFor("Pop_SelectGame");
+    player.Wait(0.5f);
+    arrived("which game");
+    player.Tap("Pop_SelectGame/Tran_GameInfo");
+    player.WaitFor("Pop_LivePrepare");
+    player.Wait(0.5f);
+    arrived("before a live");
+    player.Tap("UIBtn_StreamingStart");
+    player.Wait(0.5f);
+    arrived("how the style fits");
+    player.Tap("UIBtn_Left");
+    player.WaitFor("Window_LiveStreaming");
+    player.Wait(2);
+    for (int tap = 0; tap < 8; tap++) {
+        player.TapAt({-60.f + 15 * float(tap), -60});
+        player.Wait(0.12f);
+    }
+    arrived("taps speed the live up");
+
+    player.Tap("FBtn_Streaming");
+    player.WaitFor("Pop_CommonSingleAD");
+    player.Wait(0.5f);
+    player.Tap("UIBtn_ADGet");
+    player.WaitFor("PhoneAd");
+    player.WaitUntilGone("PhoneAd", LongWait);
+    player.Wait(2);
+    arrived("the room rushes");
+    player.WaitFor("KKTxt_StreamingFinish");
+    player.Wait(1);
+    arrived("the live is over");
+    player.Tap("KKTxt_StreamingFinish");
+    player.WaitFor("Pop_LiveRate");
+    player.Wait(2.5f);
+    arrived("what it has brought");
+    player.Tap("Pop_LiveRate/UIBtn_Get");
+    player.Wait(0.8f);
+    arrived("coins and fans");
 }

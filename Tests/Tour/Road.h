@@ -23,6 +23,8 @@ public:
     void LookAround();
     /// Tea for an ad: asked for without a network, left too early, and earned.
     void EarnTeaByAnAd();
+    /// A live from the choice of its game to what it has brought.
+    void PlayALive();
 
 private:
     static constexpr float LongWait = 300;

@@ -54,6 +54,7 @@ int main(int count, char** words) {
         play([](Road& road) {
             road.LaterStart();
             road.EarnTeaByAnAd();
+            road.PlayALive();
         });
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());

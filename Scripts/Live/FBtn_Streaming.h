@@ -1,0 +1,47 @@
+#pragma once
+#include "Scripts/UI/DisplayObjectGroup.h"
+#include "Scripts/UI/FuncButton.h"
+
+namespace Engine {
+class Animator;
+}
+
+namespace Game {
+
+struct OnUIChangedArgs;
+
+/// The button on which every live begins. During a live it ends it early, for an ad or near its end for free,
+/// and after a live it shows what that has brought.
+class FBtn_Streaming : public FuncButton<FBtn_Streaming> {
+public:
+    void RefreshUI();
+
+private:
+    /// What it offers; also the place of its picture among the children of _Display.
+    enum class Look { Start, EndByAd, EndFree, Rate };
+
+    void Enabled() override;
+    void Disabled() override;
+    void OnClickButton() override;
+    void OnUIChanged(const OnUIChangedArgs&) { RefreshUI(); }
+    void OnRushChanged();
+
+    bool IsFreeToEnd() const;
+    void Show(Look wanted);
+    Routine WatchClock();
+    void EndFree();
+    void OfferEnd();
+    void Rush(bool on);
+
+    Ref<DisplayChildSwitchTool> _Display;
+    Ref<Engine::Animator> Animator_FInger;
+    Look look = Look::Start;
+    /// So many seconds before its end a live may be ended for free.
+    int64_t freeQuickCompleteTime = 30;
+    RoutineHandle watch;
+    bool isRushing = false;
+
+    DESCRIBE_LATER(FBtn_Streaming, BaseFuncButton)
+};
+
+}  // namespace Game

@@ -1,0 +1,79 @@
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/StartRoad.h"
+#include "Scripts/GameView/Neighbours.h"
+#include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/Live/AudienceInteract_ButtonDialog.h"
+#include "Scripts/Live/Pop_LivePrepare.h"
+#include "Scripts/Live/Window_LiveStreaming.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Rules/Live/Neighbours.h"
+#include "Scripts/Rules/Neighbours.h"
+#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/UI/PopMgr.h"
+
+namespace Game {
+namespace {
+
+// ---- the live's window
+
+void ShowEnergyChange(int64_t change) {
+    if (auto window = Window_LiveStreaming::Get())
+        window->Group_LiveEnergyInfo->PlayChangeEnergyTxt(Format(change > 0 ? "+{0}" : "{0}", change),
+                                                          change < 0);
+}
+
+void ShowEnergyFull() {
+    if (auto window = Window_LiveStreaming::Get()) window->Group_LiveEnergyInfo->PlayAreadyFullAnim();
+}
+
+void ShowSpeedUp(Vec2 place) {
+    if (auto window = Window_LiveStreaming::Get())
+        window->FlyToProgressTarget(place, EFlyEffModle::FlyHeart, 0.6f);
+}
+
+void ShowEnergyNotEnough(Vec2 place) {
+    if (auto window = Window_LiveStreaming::Get()) window->ShowEnergyNotEnoughTip(place);
+}
+
+// ---- the room
+
+void ShowStreamerBubble(const std::string& text) {
+    auto bubble = AudienceInteract_ButtonDialog::Instance;
+    if (!bubble) return;
+    text.empty() ? bubble->ShowOnlyDialogButton() : bubble->ShowBothDialogButton(text);
+}
+
+void ShowLiveIsOver(const std::string& gameId) {
+    auto* game = GameDataMgr::LiveGameCfgs->GetDataByID(gameId);
+    if (!game) return;
+    auto show = [name = game->NameID](const AssetRef<Engine::Sprite>& icon) {
+        using ExtendMethods::_ToLanguage;
+        Neighbours::OpenNotification(icon, Format(_ToLanguage("Notice_UI_1011"), _ToLanguage(name)),
+                                     _ToLanguage("Notice_UI_1012"));
+    };
+    AssetBundleMgr::Instance().LoadAssetAsync<Engine::Sprite>(ABNames::livegameicon, game->ItemIcon, show);
+}
+
+std::optional<std::string> FriendInPreparation() {
+    auto pop = PopMgr::Instance()->FindActive<Pop_LivePrepare>();
+    if (!pop) return {};
+    return pop->curFriendId();
+}
+
+void AnswerNeighbours() {
+    Neighbours::OpenLiveWindow = [] {
+        if (ScenesNavigation::CurrentFocusNode) Window_LiveStreaming::Open();
+    };
+    Neighbours::ShowEnergyChange = ShowEnergyChange;
+    Neighbours::ShowEnergyFull = ShowEnergyFull;
+    Neighbours::ShowSpeedUp = ShowSpeedUp;
+    Neighbours::ShowEnergyNotEnough = ShowEnergyNotEnough;
+    Neighbours::ShowStreamerBubble = ShowStreamerBubble;
+    Neighbours::ShowLiveIsOver = ShowLiveIsOver;
+    Neighbours::FriendInPreparation = FriendInPreparation;
+}
+
+const bool joined = StartRoad::Join("Live.Init", AnswerNeighbours);
+
+}  // namespace
+}  // namespace Game

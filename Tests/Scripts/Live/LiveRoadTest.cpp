@@ -1,0 +1,196 @@
+#include <gtest/gtest.h>
+
+#include "Engine/System/SystemClock.h"
+#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/Live/Pop_LivePrepare.h"
+#include "Scripts/Live/Pop_LiveRate.h"
+#include "Scripts/Live/Window_LiveStreaming.h"
+#include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/Live/LiveScreens.h"
+#include "Scripts/Rules/Neighbours.h"
+#include "Scripts/Rules/Observers/GameObserverMgr.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Tests/Scripts/Ads.h"
+#include "Tests/Scripts/PlayedGame.h"
+
+namespace Game {
+namespace {
+
+/// The rooms of a player who has a first game, on a clock that only the test moves.
+struct LiveRoadTest : testing::Test {
+    Engine::SystemClock::Held clock{0, 1700000000};
+    PlayedGame game;
+    ::Test::Player& player = game.player;
+    InBagItemUserData& bag = *GameDataMgr::_InBagItemUserData;
+    LiveUserData& live = *GameDataMgr::_LiveUserData;
+
+    struct Ticker : Component {
+        void Update() override { TimerMgr::Instance().Update(); }
+    };
+
+    LiveRoadTest() {
+        game.scene.Root().Add<Ticker>();
+        GameDataMgr::_LiveGameUserData->AddANewGame("PC_Game_1001", 0);
+        GameDataMgr::_LiveGameUserData->GetGameDataById("PC_Game_1001")->Status =
+            EStoreGameStatus::AreadyHave;
+        StartRoad::Take("Rules.Init");
+        StartRoad::Take("Live.Init");
+        StartRoad::Take("GameObserverMgr.Init");
+        game.OpenRooms();
+        Window_Main::Open();
+        player.Wait(0.1f);
+    }
+    ~LiveRoadTest() {
+        TimerMgr::Dispose();
+        // Tests without screens ask as well.
+        Neighbours::FriendInPreparation = [] { return std::optional<std::string>(); };
+    }
+
+    int64_t Amount(const char* goods) { return bag.GetAmountById(goods); }
+    void GoLive() {
+        LiveHelper::StartStreaming("PC_Game_1001", "Style_1001", "", {});
+        player.Wait(0.2f);
+    }
+    /// So many seconds of the live are over at once.
+    void Skip(int64_t seconds) {
+        live.SpeedTime += seconds;
+        LiveHelper::DealPerSecLive();
+        player.Wait(0.1f);
+    }
+};
+
+TEST_F(LiveRoadTest, LeadsFromAGameToItsCoins) {
+    const int64_t coins = Amount("goods_coin"), fans = Amount("goods_fans"), power = Amount("goods_power");
+    player.Tap("FBtn_Streaming");
+    player.Wait(0.5f);
+    player.Tap("Pop_SelectGame/Tran_GameInfo");
+    player.WaitFor("Pop_LivePrepare");
+    player.Wait(0.5f);
+    player.Tap("UIBtn_StreamingStart");
+    player.Wait(0.3f);
+    EXPECT_TRUE(player.Sees("Tran_CompositeNormal")) << "the first time in that style";
+    player.Tap("UIBtn_Left");
+    player.WaitFor("Window_LiveStreaming");
+    player.WaitUntilGone("Pop_LivePrepare");
+    EXPECT_EQ(Amount("goods_power"), power - 5);
+    EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::InLiving);
+
+    Skip(95);
+    player.Tap("FBtn_Streaming");
+    EXPECT_TRUE(LiveHelper::isStartEndImmediately) << "near the end it is free";
+    EXPECT_FALSE(player.Sees("KKTxt_StreamingFinish"));
+    player.Wait(2.5f);
+    LiveHelper::DealPerSecLive();
+    EXPECT_NE(player.Read("KKTxt_StreamingCountDown"), "00:00") << "one that plays is not begun anew";
+    player.Wait(3);
+    player.Tap("KKTxt_StreamingFinish");
+    player.WaitFor("Pop_LiveRate");
+    player.Wait(3);
+    player.Tap("Pop_LiveRate/UIBtn_Get");
+    player.WaitUntilGone("Window_LiveStreaming");
+    EXPECT_EQ(Amount("goods_coin"), coins + 120);
+    EXPECT_EQ(Amount("goods_fans"), fans + 26);
+    EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::None);
+}
+
+TEST_F(LiveRoadTest, AnAdEndsALiveThatStillRuns) {
+    auto& left = GameDataMgr::_DailyUserData->_DailyLiveUserDataArgs.remainImmediatelyEndLiveCount;
+    left = 2;
+    auto offer = [&] {
+        GoLive();
+        player.Tap("FBtn_Streaming");
+        player.Wait(0.5f);
+    };
+    offer();
+    Skip(200);
+    player.Tap("UIBtn_ADGet");
+    player.Wait(0.3f);
+    EXPECT_FALSE(player.Sees("Pop_CommonSingleAD")) << "it has ended by itself: there is nothing to watch";
+    EXPECT_FALSE(player.Sees("PhoneAd"));
+    EXPECT_EQ(left, 2);
+    LiveHelper::CompleteRate(0);
+
+    offer();
+    player.Tap("UIBtn_ADGet");
+    WatchAd(game);
+    EXPECT_TRUE(LiveHelper::isStartEndImmediately);
+    EXPECT_EQ(left, 1);
+}
+
+TEST_F(LiveRoadTest, ARatingPaysItsOwnLiveOnce) {
+    GoLive();
+    Skip(200);
+    const int64_t fans = Amount("goods_fans");
+    Pop_LiveRate::Open();
+    player.Wait(0.2f);
+    PopMgr::Instance()->CloseAll();
+    EXPECT_EQ(Amount("goods_fans"), fans + 26) << "however it closes";
+
+    GoLive();
+    Skip(200);
+    Pop_LiveRate::Open();
+    LiveHelper::CompleteRate(LiveHelper::AudConvertToFans());
+    GoLive();
+    Skip(200);
+    PopMgr::Instance()->CloseAll();
+    EXPECT_EQ(Amount("goods_fans"), fans + 52);
+    EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::WaiteRate) << "the next live waits for its own";
+}
+
+TEST_F(LiveRoadTest, WhatBombsTookComesBackForAnAd) {
+    GoLive();
+    live.RemoveLiveGiftsUserDataArges->operator[](1).Price = 70;
+    Skip(200);
+    const int64_t coins = Amount("goods_coin");
+    Pop_LiveRate::Open();
+    player.Wait(0.5f);
+    player.Tap("UIBtn_ADAvoidLoss");
+    CloseAd(game);
+    EXPECT_EQ(Amount("goods_coin"), coins);
+    player.Tap("UIBtn_ADAvoidLoss");
+    WatchAd(game);
+    player.WaitUntilGone("Pop_LiveRate");
+    EXPECT_EQ(Amount("goods_coin"), coins + 120 + 70);
+}
+
+TEST_F(LiveRoadTest, NothingIsSpentBeforeAllIsReady) {
+    bag.ForceSetItemAmount("goods_power", 4);
+    PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{"PC_Game_1001"});
+    player.Wait(0.5f);
+    player.Tap("UIBtn_Next");
+    player.Wait(0.5f);
+    player.Tap("UIBtn_StreamingStart");
+    EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::None) << "a style that nobody knows";
+    EXPECT_FALSE(player.Sees("Pop_CommonSingleAD"));
+    player.Tap("UIBtn_Last");
+    player.Wait(0.5f);
+    player.Tap("UIBtn_StreamingStart");
+    player.Wait(0.3f);
+    EXPECT_TRUE(player.Sees("Pop_CommonSingleAD")) << "some tea is offered";
+    EXPECT_EQ(Amount("goods_power"), 4);
+}
+
+TEST_F(LiveRoadTest, HeartsAndEnergyFlyToTheirBars) {
+    GoLive();
+    auto window = Window_LiveStreaming::Get();
+    int landed = 0;
+    window->FlyToProgressTarget({0, -2}, EFlyEffModle::FlyEnergyPoint, 0.4f, [&] { landed++; });
+    window->FlyToProgressTarget({1, -2}, EFlyEffModle::FlyEnergyPoint, 0.4f, [&] { landed++; });
+    player.Wait(0.2f);
+    EXPECT_EQ(landed, 0);
+    player.Wait(0.4f);
+    EXPECT_EQ(landed, 2);
+    window->ShowEnergyNotEnoughTip({3, 0});
+    player.Wait(0.5f);
+    EXPECT_TRUE(player.Sees("notEnoughEnergy"));
+    player.Wait(0.7f);
+    EXPECT_FALSE(player.Sees("notEnoughEnergy"));
+}
+
+}  // namespace
+}  // namespace Game

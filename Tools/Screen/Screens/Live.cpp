@@ -1,0 +1,41 @@
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Live/Pop_LiveRate.h"
+#include "Scripts/Live/Window_LiveStreaming.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/Live/LiveScreens.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Tools/Screen/Screens.h"
+
+using namespace Game;
+
+/// The first game that the player has; a new player gets one.
+static std::string AGame() {
+    auto& games = *GameDataMgr::_LiveGameUserData;
+    if (games.liveGameUserDatas.empty()) games.AddANewGame("PC_Game_1001", 0);
+    auto& game = games.liveGameUserDatas.front();
+    game.Status = EStoreGameStatus::AreadyHave;
+    return game.GameId;
+}
+
+static void GoLive() {
+    LiveHelper::StartStreaming(AGame(), "Style_1001", "", {});
+}
+
+static void Rate() {
+    GoLive();
+    auto& live = *GameDataMgr::_LiveUserData;
+    live.SpeedTime = live.LiveTime + 1;
+    Pop_LiveRate::Open();
+}
+
+static const bool joined = Screens::Join({
+    {"Window_LiveStreaming", GoLive},
+    {"Pop_LivePrepare",
+     [] { PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{AGame()}); }},
+    {"Pop_LiveRate", Rate},
+    {"Pop_LiveRateRequest",
+     [] { PopMgr::Instance()->Open(EPopName::Pop_LiveRateRequest, Common_StringArgs{AGame()}); }},
+});
