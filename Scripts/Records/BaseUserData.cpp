@@ -1,5 +1,7 @@
 #include "Scripts/Records/BaseUserData.h"
 
+#include <algorithm>
+
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/GameDataSaveHelper.h"
@@ -18,9 +20,20 @@ void UserDataRecord::SetSign() {
 }
 
 void UserDataRecord::SaveData() {
+    auto& changed = SavedOnce::changed;
+    if (SavedOnce::depth > 0) {
+        if (std::find(changed.begin(), changed.end(), this) == changed.end()) changed.push_back(this);
+        return;
+    }
     SetSign();
     // The text is the copy: whatever changes from here on belongs to the next save.
     GameDataSaveHelper::AddData(DefaultFileName(), WriteText());
+}
+
+SavedOnce::~SavedOnce() {
+    if (--depth > 0) return;
+    for (auto& record : std::exchange(changed, {}))
+        if (record) Engine::Guard("SaveData", [&] { record->SaveData(); });
 }
 
 bool CloneExtend::CopyFields(const Engine::RecordType& type, void* to, const void* from) {

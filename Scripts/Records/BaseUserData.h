@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "Engine/Core/Json.h"
 #include "Scripts/Game.h"
@@ -36,6 +37,20 @@ private:
     std::string deviceId, unionId, tkID;
 
     DESCRIBE(UserDataRecord, Plain, deviceId, unionId, tkID)
+};
+
+/// While one lives, records remember that they have changed and are saved at its end, each once. For what
+/// changes them a thousand times in a frame.
+class SavedOnce {
+public:
+    SavedOnce() { depth++; }
+    ~SavedOnce();
+    SavedOnce(const SavedOnce&) = delete;
+
+private:
+    friend class UserDataRecord;
+    static inline int depth = 0;
+    static inline std::vector<Ref<UserDataRecord>> changed;
 };
 
 /// A save record: one file, named after its class T. What is compiled for each stands in DefineRecord.h,

@@ -14,6 +14,15 @@ namespace Game::Neighbours {
 /// Offers the player stamina for an ad. The stamina button of the main window answers.
 inline std::function<void()> ShowAddPowerPop = [] {};
 
+/// Whether a guide leads the player now.
+inline std::function<bool()> IsGuiding = [] { return false; };
+/// Whether the player has been through a guide, such as "ThirdGuide". Without guides all ways are open.
+inline std::function<bool(std::string_view guide)> IsGuideComplete = [](std::string_view) { return true; };
+
+/// Where the small game that viewers and streamer play just now keeps the mission of the tutorial that has
+/// counted it; null without a game. The small games answer.
+inline std::function<std::string*()> TutorialMissionOfSmallGame = []() -> std::string* { return nullptr; };
+
 /// The friend whom the player has chosen while a live is being prepared, "" for nobody; none when no live is
 /// being prepared. The preparation of a live answers.
 inline std::function<std::optional<std::string>()> FriendInPreparation = []() -> std::optional<std::string> {

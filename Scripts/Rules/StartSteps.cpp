@@ -3,16 +3,40 @@
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/RedDotUserData.h"
 #include "Scripts/Rules/AffectHelper.h"
+#include "Scripts/Rules/AwardOrPunishmentHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/MLocalNotificationMgr.h"
+#include "Scripts/Rules/Observers/DailyMissionObserver.h"
+#include "Scripts/Rules/Observers/DeliverObServers.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
+#include "Scripts/Rules/Observers/NoPersonRandomEventObServer.h"
+#include "Scripts/Rules/Observers/StudioTrainObServer.h"
 #include "Scripts/Rules/RedDotListener.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/Rules/TopNotificationMgr.h"
 
 namespace Game {
 namespace {
+
+/// Before the game has started there are no observers.
+void LetObserversAnswer() {
+    auto& observers = GameObserverMgr::Instance();
+    Neighbours::AddAStaffToTrainList = [&](const std::string& staffId) {
+        if (observers.studioStaff) observers.studioStaff->AddAStaffToTrainList(staffId);
+    };
+    Neighbours::AddAGameToDownLoadList = [&](const std::string& gameId) {
+        if (observers.liveGame) observers.liveGame->AddAGameToDownLoadList(gameId);
+    };
+    Neighbours::GiveMissionAwards = [&](const std::string& missionId) {
+        auto awards = observers.DailyMission->GetTargetMissionAward(missionId);
+        AwardOrPunishmentHelper::ExcuteAwardOrPunishment(awards, EAwardOrPunishmentAffectType::Award);
+        return awards;
+    };
+    Neighbours::CheckRandomEvents = [&] {
+        if (observers.noPersonRandomEvent) observers.noPersonRandomEvent->CheckAll();
+    };
+}
 
 void AnswerRecords() {
     Neighbours::IsMeetCondition = [](const ICondition& condition) {
@@ -33,6 +57,7 @@ void AnswerRecords() {
         if (auto& equips = TopNotificationMgr::Instance().liveRoomEquip)
             equips->CheckEquipIsFirstUnlock(isAddDefault);
     };
+    LetObserversAnswer();
     // A badge that can't be lit must not keep a record from changing.
     Neighbours::MarkReddot = [](const std::string& key, bool state, const std::string& tag) {
         Engine::Guard("MarkReddot", [&] { ReddotMgr::Instance().MarkReddot(key, state, tag); });

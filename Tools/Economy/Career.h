@@ -87,6 +87,8 @@ private:
     void CheckUnlocks();
     void Open(const std::string& system);
     void Learn(Game& game, double points);
+    /// What the mission under way is about.
+    std::string MissionTarget() const;
     void ClaimMissions();
 
     // Doing

@@ -44,11 +44,12 @@ bool Career::Stream() {
     std::string best;
     double most = -1;
     const bool isForFans = Random(0, 1) < 0.3;
+    const std::string wanted = MissionTarget();
     for (auto& [id, game] : games) {
         const double wish = Number(Level(id, game.level), "LiveGetFans") *
                             (game.hot > 0 ? 1 : Number(Setting("Common"), "NoHotGetFansRate")) *
                             (game.lives < 4 ? 2 : 1) * Random(0.6, 1.4) *
-                            (isForFans && !fans.contains(id) ? 100 : 1);
+                            (isForFans && !fans.contains(id) ? 100 : 1) * (id == wanted ? 10 : 1);
         if (game.ready <= now && wish > most) best = id, most = wish;
     }
     if (best.empty()) return false;
@@ -295,6 +296,7 @@ bool Career::GoOut() {
         if (AllHold(row.data, "Unlock") && Whole(row.data, "Mileage") <= Mileage() &&
             (!best || Random(0, 1) < 0.7))
             best = &row.data;
+    if (const Json* wanted = book.Find("GoOutActivityCfgs", MissionTarget())) best = wanted;
     if (!best || !UsePower(Whole(*best, "Power"))) return false;
     Pass(120);
     const Json& board = Row("ActivityMapCfg", Text(*best, "ActivityMapID"));

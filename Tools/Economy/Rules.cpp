@@ -118,6 +118,7 @@ int64_t Career::Progress(const Json& row, const std::map<std::string, int64_t>& 
     if (action == "UpTrafficToXLv") return vehicle;
     if (action == "UpStaffToXLv") return staff.contains(target) ? staff.at(target).level : 0;
     if (action == "UpdateTargetGame") return games.contains(target) ? games.at(target).level : 0;
+    if (action == "CharacterAttrUp") return skills.contains(target) ? skills.at(target) : 0;
     if (action == "LiveScore") return done.contains("score") ? done.at("score") : 0;
     if (action == "PurchaseDec" && furniture.contains(target)) return 1;
     const auto found = counts.find(target.empty() ? action : action + " " + target);

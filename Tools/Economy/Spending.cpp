@@ -260,6 +260,12 @@ void Career::Open(const std::string& system) {
         Reach("feature", system, Name(Text(Row("SystemUnlockCfgs", system), "Name")));
 }
 
+std::string Career::MissionTarget() const {
+    for (const auto& row : book.Rows("TutorialMissionCfgs"))
+        if (Whole(row.data, "Order") == mission) return Text(row.data, "Value2");
+    return "";
+}
+
 void Career::ClaimMissions() {
     for (const auto& row : book.Rows("TutorialMissionCfgs"))
         if (Whole(row.data, "Order") == mission && Progress(row.data, done) >= Whole(row.data, "Value1")) {

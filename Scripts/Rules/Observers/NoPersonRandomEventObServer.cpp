@@ -1,0 +1,114 @@
+#include "Scripts/Rules/Observers/NoPersonRandomEventObServer.h"
+
+#include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/RandomEventUserData.h"
+#include "Scripts/Tables/GameSettings.h"
+#include "Scripts/Tables/RandomEventCfgs.h"
+
+namespace Game {
+namespace {
+
+RandomEventUserData& Events() {
+    return *GameDataMgr::_RandomEventUserData;
+}
+
+bool Waits(const std::string& event, std::string* eventId, const char* message) {
+    if (eventId) *eventId = event;
+    if (!event.empty()) Log::i(message);
+    return !event.empty();
+}
+
+}  // namespace
+
+NoPersonRandomEventObServer::NoPersonRandomEventObServer()
+    : eventInterval(GameDataMgr::GameSettings->m_CommonSettings->NobodyEventInterval),
+      bodyEventInterval(GameDataMgr::GameSettings->m_CommonSettings->BodyEventInterval),
+      specialEventInterval(GameDataMgr::GameSettings->m_CommonSettings->SpecialEventInterval) {
+    MEventCentre::AddListener(this, MEventType::OnGameInited_NoArgs, &Self::CheckAll);
+}
+
+void NoPersonRandomEventObServer::CheckAll() {
+    CheckNoBodyRandomEventNeedCD();
+    CheckBodyRandomEventNeedCD();
+    CheckSpecialRandomEventNeedCD();
+}
+
+void NoPersonRandomEventObServer::Clear() {
+    for (auto* timer : {&noBody, &body, &special, &specialEnd}) timer->Stop();
+    MEventCentre::RemoveListener(this);
+}
+
+// ---- without a visitor
+
+bool NoPersonRandomEventObServer::CheckHaveNoBodyRandomEvent(std::string* eventId) const {
+    return Waits(Events().noBodyEventID, eventId, "有一个无人随机事件还未处理!");
+}
+
+void NoPersonRandomEventObServer::CheckNoBodyRandomEventNeedCD() {
+    if (CheckHaveNoBodyRandomEvent()) return;
+    bool isTime = Events().GetNoBodyEventRemainTime() < 1;
+    auto* event = isTime ? GameDataMgr::RandomEventCfgs->RandomByWeightGetANoBodyRandomEventCfg() : nullptr;
+    if (!event) return noBody.Start();
+    noBody.Stop();
+    Log::i("有一个新的随机事件!");
+    Events().SetNoBodyEventID(event->ID);
+    MEventCentre::Broadcast(MEventType::OnNewNoPersonRandomEvent_NoArgs);
+}
+
+void NoPersonRandomEventObServer::ClearNoBodyEvent() {
+    Events().SetNoBodyEventID("");
+    Events().SetNoBodyEventNextTime(TimeHelper::GetServerTime() + eventInterval);
+    CheckNoBodyRandomEventNeedCD();
+}
+
+// ---- with a visitor
+
+bool NoPersonRandomEventObServer::CheckHaveBodyRandomEvent(std::string* eventId) const {
+    return Waits(Events().bodyEventID, eventId, "有一个有人随机事件还未处理!");
+}
+
+void NoPersonRandomEventObServer::CheckBodyRandomEventNeedCD() {
+    if (!CheckHaveBodyRandomEvent()) {
+        bool isTime = Events().GetBodyEventRemainTime() <= 0;
+        auto* event = isTime ? GameDataMgr::RandomEventCfgs->RandomByWeightGetABodyRandomEventCfg() : nullptr;
+        if (!event) return body.Start();
+        body.Stop();
+        Log::i("有一个新的有人随机事件!");
+        Events().SetBodyEventID(event->ID);
+    }
+    MEventCentre::Broadcast(MEventType::OnNewBodyRandomEvent_NoArgs);
+}
+
+void NoPersonRandomEventObServer::ClearBodyEvent() {
+    Events().SetBodyEventID("");
+    Events().SetBodyEventNextTime(TimeHelper::GetServerTime() + bodyEventInterval);
+    CheckBodyRandomEventNeedCD();
+}
+
+// ---- special tasks
+
+void NoPersonRandomEventObServer::CheckSpecialRandomEventNeedCD() {
+    if (Events().specialEventID.empty()) {
+        if (GameDataMgr::_DailyUserData->_DailyRandomEventUserDataArgs.specialEventCount > 0) special.Start();
+        return;
+    }
+    if (!Events().isStartSpecialEvent)
+        return MEventCentre::Broadcast(MEventType::OnSpecialRandomEventCome_NoArgs);
+    if (TimeHelper::GetServerTime() < Events().specialEndTime) return specialEnd.Start();
+    specialEnd.Stop();
+    MEventCentre::Broadcast(MEventType::OnSpecialRandomEventComplete_NoArgs);
+}
+
+void NoPersonRandomEventObServer::SpawnSpecialEvent() {
+    auto* event = GameDataMgr::RandomEventCfgs->RandomByWeightGetASpecialRandomEventCfg();
+    if (!event) return;
+    special.Stop();
+    Events().SetSpecialEventID(event->ID);
+    MEventCentre::Broadcast(MEventType::OnSpecialRandomEventCome_NoArgs);
+}
+
+}  // namespace Game

@@ -1,0 +1,44 @@
+#pragma once
+#include <string>
+
+#include "Scripts/Rules/Observers/BaseObserver.h"
+
+namespace Game {
+
+/// Lets random events come to the door of the live room: things without a visitor, visitors, and special
+/// tasks that run for a while. Each type goes its own way, and at most one of each waits for the player.
+class NoPersonRandomEventObServer : public BaseObserver {
+public:
+    NoPersonRandomEventObServer();
+    void Clear() override;
+
+    /// Each looks what comes next, or tells what waits.
+    void CheckAll();
+    void CheckNoBodyRandomEventNeedCD();
+    void CheckBodyRandomEventNeedCD();
+    void CheckSpecialRandomEventNeedCD();
+
+    /// Whether an event waits for the player, and which.
+    bool CheckHaveNoBodyRandomEvent(std::string* eventId = nullptr) const;
+    bool CheckHaveBodyRandomEvent(std::string* eventId = nullptr) const;
+    /// The player has dealt with it: the next comes after a while.
+    void ClearNoBodyEvent();
+    void ClearBodyEvent();
+
+private:
+    void SpawnSpecialEvent();
+
+    /// Seconds between two events. A special one comes after so many seconds of playing without a break.
+    const int64_t eventInterval, bodyEventInterval, specialEventInterval;
+    using Self = NoPersonRandomEventObServer;
+    ObserverTimer noBody{
+        TimerKeyEnum::NoPersonRandomEventObServer, 5, {this, &Self::CheckNoBodyRandomEventNeedCD}};
+    ObserverTimer body{TimerKeyEnum::BodyRandomEventObServer, 5, {this, &Self::CheckBodyRandomEventNeedCD}};
+    ObserverTimer special{TimerKeyEnum::SpecialRandomEventObServer,
+                          float(specialEventInterval),
+                          {this, &Self::SpawnSpecialEvent}};
+    ObserverTimer specialEnd{
+        TimerKeyEnum::SpecialRandomEventRepeatObServer, 1, {this, &Self::CheckSpecialRandomEventNeedCD}};
+};
+
+}  // namespace Game
