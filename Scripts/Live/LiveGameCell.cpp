@@ -3,11 +3,11 @@
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Live/LiveScore.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/Live/LiveScore.h"
 
 namespace Game {
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/LiveScreens.h"
 #include "Scripts/Tables/GameEnums.h"
 #include "Scripts/UI/Neighbours.h"
@@ -16,6 +17,12 @@ inline std::function<void(const Pop_StoreGameDetailOpenArgs&)> OpenGameDetail =
     [](const Pop_StoreGameDetailOpenArgs& game) {
         game.onLiveCallBack();
         PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{game.gameId});
+    };
+/// Shows a game that could be streamed again and again, with what it takes. Without a store it is chosen.
+inline std::function<void(const Pop_StoreGameDetailOpenArgs&)> OpenAutoLiveGameDetail =
+    [](const Pop_StoreGameDetailOpenArgs& game) {
+        LiveHelper::OpenAutoLive(game.gameId);
+        PopMgr::Instance()->CloseAll();
     };
 /// Opens the store where it sells games of that kind, or pieces for the room.
 inline std::function<void(ELiveGameType)> OpenGameStore = [](ELiveGameType) {};

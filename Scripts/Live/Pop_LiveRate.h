@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/Motion/Tween.h"
-#include "Scripts/Live/LiveScore.h"
+#include "Scripts/Rules/Live/LiveScore.h"
 #include "Scripts/UI/CustomImageText.h"
 #include "Scripts/UI/KKImage.h"
 #include "Scripts/UI/PopBase.h"

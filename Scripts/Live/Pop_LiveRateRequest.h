@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Live/LiveScore.h"
+#include "Scripts/Rules/Live/LiveScore.h"
 #include "Scripts/UI/KKImage.h"
 #include "Scripts/UI/KKText.h"
 #include "Scripts/UI/PopBase.h"

@@ -3,15 +3,19 @@
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/TimerMgr.h"
 #include "Scripts/GameView/Window_Main.h"
+#include "Scripts/Live/Pop_DoubleLiveGift.h"
 #include "Scripts/Live/Pop_LivePrepare.h"
 #include "Scripts/Live/Pop_LiveRate.h"
+#include "Scripts/Live/Pop_StreamingReviewAward.h"
 #include "Scripts/Live/Window_LiveStreaming.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/LiveScreens.h"
+#include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/UI/PopMgr.h"
@@ -190,6 +194,76 @@ TEST_F(LiveRoadTest, HeartsAndEnergyFlyToTheirBars) {
     EXPECT_TRUE(player.Sees("notEnoughEnergy"));
     player.Wait(0.7f);
     EXPECT_FALSE(player.Sees("notEnoughEnergy"));
+}
+
+TEST_F(LiveRoadTest, TheBubbleOffersWhatComesNext) {
+    auto shows = [&](const char* part) { return player.Sees(std::string("Dialog/") + part); };
+    EXPECT_TRUE(shows("live"));
+    player.Tap("Dialog/uiBtn");
+    player.WaitFor("Pop_SelectGame");
+    PopMgr::Instance()->CloseAll();
+    player.Wait(0.1f);
+
+    GoLive();
+    EXPECT_FALSE(shows("notReady") || shows("ready")) << "not earned yet";
+    bag.ForceSetItemAmount("goods_fans", 500);
+    live.interactProgress = 40;
+    player.Tap("Dialog/uiBtn");
+    LiveHelper::DealPerSecLive();
+    player.Wait(0.1f);
+    EXPECT_NE(player.Read("Dialog/interactTxt").find("40/"), std::string::npos);
+    live.interactProgress = 1000;
+    LiveHelper::DealPerSecLive();
+    EXPECT_TRUE(shows("ready"));
+
+    Neighbours::ShowStreamerBubble("你好");
+    player.Wait(0.4f);
+    EXPECT_EQ(player.Read("Dialog/Words"), "你好");
+    LiveHelper::EndImmediately();
+    Neighbours::ShowStreamerBubble("再见");
+    EXPECT_EQ(player.Read("Dialog/dialogTxt"), "你好") << "nobody talks while the room rushes";
+    player.Wait(5.3f);
+    EXPECT_TRUE(shows("endLive"));
+    player.Tap("Dialog/uiBtn");
+    EXPECT_TRUE(player.Sees("Pop_LiveRate"));
+}
+
+TEST_F(LiveRoadTest, DoubleIncomeLetsLivesStartByThemselves) {
+    auto& today = GameDataMgr::_DailyUserData->_DoubleGiftDailyUserDataArgs;
+    today.remainADDoubleGiftTime = 1;
+    Pop_DoubleLiveGift::Open();
+    player.Wait(0.5f);
+    player.Tap("_ButtonSwitchAutoLive");
+    player.Wait(0.2f);
+    EXPECT_FALSE(player.Sees("Pop_SelectAutoLiveGame"));
+    player.Tap("UIBtn_ADGet");
+    WatchAd(game);
+    EXPECT_FALSE(player.Sees("Pop_DoubleLiveGift"));
+    EXPECT_GT(today.GetDoubleKeepTimeRemainTime(), 0);
+    EXPECT_EQ(today.remainADDoubleGiftTime, 0);
+
+    Pop_DoubleLiveGift::Open();
+    player.Wait(0.5f);
+    player.Tap("_ButtonSwitchAutoLive");
+    player.Wait(0.5f);
+    player.Tap("Pop_SelectAutoLiveGame/selectBtn");
+    EXPECT_EQ(LiveHelper::autoLiveGameId(), "PC_Game_1001");
+}
+
+TEST_F(LiveRoadTest, TipsForReplaysCanBeDoubled) {
+    auto& room = *GameDataMgr::_LiveRoomUserData;
+    int64_t coins = Amount("goods_coin");
+    for (bool doubled : {false, true}) {
+        room.storePlaceAward = 120;
+        room.placeAwardLimit = 1000;
+        PopMgr::Instance()->Open<Pop_StreamingReviewAward>(Pop_StreamingReviewAwardArgs{120, {}});
+        player.Wait(0.5f);
+        player.Tap(doubled ? "Pop_StreamingReviewAward/UIBtn_ADGet" : "Pop_StreamingReviewAward/UIBtn_Get");
+        if (doubled) WatchAd(game);
+        EXPECT_EQ(Amount("goods_coin"), coins += doubled ? 240 : 120);
+        EXPECT_EQ(room.storePlaceAward, 0);
+        EXPECT_FALSE(player.Sees("Pop_StreamingReviewAward"));
+    }
 }
 
 }  // namespace

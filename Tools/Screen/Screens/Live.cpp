@@ -1,11 +1,13 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Live/Pop_LiveRate.h"
+#include "Scripts/Live/Pop_StreamingReviewAward.h"
 #include "Scripts/Live/Window_LiveStreaming.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/LiveScreens.h"
+#include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tools/Screen/Screens.h"
 
@@ -24,8 +26,9 @@ static void GoLive() {
     LiveHelper::StartStreaming(AGame(), "Style_1001", "", {});
 }
 
-static void Rate() {
+static void Rate(int64_t lostToBombs = 0) {
     GoLive();
+    GameDataMgr::_LiveUserData->RemoveLiveGiftsUserDataArges.emplace()[1].Price = lostToBombs;
     auto& live = *GameDataMgr::_LiveUserData;
     live.SpeedTime = live.LiveTime + 1;
     Pop_LiveRate::Open();
@@ -33,9 +36,17 @@ static void Rate() {
 
 static const bool joined = Screens::Join({
     {"Window_LiveStreaming", GoLive},
+    {"Window_LiveStreaming.talk",
+     [] {
+         GoLive();
+         Neighbours::ShowStreamerBubble("大家晚上好，今天我们来种萝卜！");
+     }},
     {"Pop_LivePrepare",
      [] { PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{AGame()}); }},
-    {"Pop_LiveRate", Rate},
+    {"Pop_LiveRate", [] { Rate(); }},
+    {"Pop_LiveRate.bombed", [] { Rate(1234); }},
+    {"Pop_StreamingReviewAward",
+     [] { PopMgr::Instance()->Open<Pop_StreamingReviewAward>(Pop_StreamingReviewAwardArgs{1250}); }},
     {"Pop_LiveRateRequest",
      [] { PopMgr::Instance()->Open(EPopName::Pop_LiveRateRequest, Common_StringArgs{AGame()}); }},
 });

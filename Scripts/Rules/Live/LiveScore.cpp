@@ -1,4 +1,4 @@
-#include "Scripts/Live/LiveScore.h"
+#include "Scripts/Rules/Live/LiveScore.h"
 
 #include <algorithm>
 

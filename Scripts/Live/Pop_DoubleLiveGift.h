@@ -1,0 +1,34 @@
+#pragma once
+#include "Scripts/UI/CustomImageText.h"
+#include "Scripts/UI/DisplayObjectGroup.h"
+#include "Scripts/UI/PopBase.h"
+#include "Scripts/UI/UIButton.h"
+
+namespace Game {
+
+/// Offers double income for an ad. As long as it lasts, lives may also start by themselves.
+class Pop_DoubleLiveGift : public PopBase {
+public:
+    static Ref<Pop_DoubleLiveGift> Open();
+    Ref<Pop_DoubleLiveGift> SetCloseCallBack(Delegate<> action);
+
+private:
+    void Init(const OpenData& data) override;
+    void RefreshUI(const OpenData&) override;
+    void Refresh() { RefreshUI({}); }
+    void OnClosed() override;
+    void OnUIBtn_ADGetClick();
+    void OnButtonSwitchAutoLiveClick();
+
+    Ref<UIButton> UIBtn_ADGet, UIBtn_Close, _ButtonSwitchAutoLive;
+    Ref<KKText> KKTxt_AdGet;
+    Ref<CustomImageText> _Text, _Buff3Text;
+    /// On, off, and off without double income.
+    Ref<DisplayChildSwitchTool> switchFaces;
+    Delegate<> closeCallback;
+
+    DESCRIBE(Pop_DoubleLiveGift, PopBase, UIBtn_ADGet, UIBtn_Close, _ButtonSwitchAutoLive, KKTxt_AdGet, _Text,
+             _Buff3Text, switchFaces)
+};
+
+}  // namespace Game
