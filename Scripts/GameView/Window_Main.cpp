@@ -9,6 +9,8 @@
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/Neighbours.h"
+#include "Scripts/Rules/Observers/DeliverObServers.h"
+#include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
 
 namespace Game {
@@ -30,6 +32,10 @@ void Window_Main::Init(const OpenData& data) {
                               &Window_Main::OnSpeedUpChanged);
     MEventCentre::AddListener(this, MEventType::OnFriendAddLiveSpeedStatusChange_NoArgs,
                               &Window_Main::OnSpeedUpChanged);
+    MEventCentre::AddListener(this, MEventType::OnEquipDeliverStatusChangedArgs,
+                              &Window_Main::OnEquipDeliverStatusChanged);
+    MEventCentre::AddListener(this, MEventType::OnGameInDownLoadStatusChanged_NoArgs,
+                              &Window_Main::RefreshLTGroupUI);
     MEventCentre::AddListener(this, MEventType::OnSystemUnlockArgs, &Window_Main::OnSystemUnlock);
 }
 
@@ -49,6 +55,7 @@ void Window_Main::OnRecycled() {
 
 void Window_Main::UpdateUI() {
     Tran_AllMask->SetActive(isShowMask);
+    RefreshLTGroupUI();
     RefreshTopUI();
     RefreshButtomUI();
     RefreshLBUI();
@@ -58,6 +65,12 @@ void Window_Main::UpdateUI() {
 void Window_Main::OnFocusView(const OnFocusViewArgs&) {
     RefreshTopUI();
     RefreshButtomUI();
+}
+
+void Window_Main::RefreshLTGroupUI() {
+    auto& observers = GameObserverMgr::Instance();
+    Delivery_Place->SetActive(observers.liveEquip && !observers.liveEquip->equipIDL.empty());
+    DownLoad_Place->SetActive(observers.liveGame && !observers.liveGame->gameIDL.empty());
 }
 
 void Window_Main::RefreshTopUI() {

@@ -7,6 +7,7 @@
 namespace Game {
 
 struct OnCommonStringArgs;
+struct OnEquipDeliverStatusChangedArgs;
 
 /// What lies over the rooms: groups of buttons at the edges of the screen. Which of them show follows the
 /// room that the player looks at; while a live is sped up they slide out of the picture.
@@ -33,13 +34,17 @@ private:
     void RefreshUI(const OpenData&) override { UpdateUI(); }
     void OnRecycled() override;
 
+    void RefreshLTGroupUI();
     void RefreshTopUI();
     void RefreshButtomUI();
     void OnFocusView(const OnFocusViewArgs&);
+    void OnEquipDeliverStatusChanged(const OnEquipDeliverStatusChangedArgs&) { RefreshLTGroupUI(); }
     void OnSpeedUpChanged();
     void OnSystemUnlock(const OnCommonStringArgs& args);
 
     Ref<Node> Tran_LTGroup, Tran_TopGroup, Tran_LBGroup, Tran_RBGroup, Tran_BottomGroup;
+    /// Where parcels and downloads are counted, as long as there are any.
+    Ref<Node> Delivery_Place, DownLoad_Place;
     /// Coins and fans are always counted, these two where they are used.
     Ref<Node> FBtn_Power, FBtn_ExpBook;
     /// The buttons below of each room.
@@ -51,9 +56,9 @@ private:
     Ref<ZoneShiftButton> FBtn_Left, FBtn_Right;
     bool isShowMask = false;
 
-    DESCRIBE(Window_Main, WindowBase, Tran_LTGroup, Tran_TopGroup, FBtn_Power, FBtn_ExpBook, Tran_LBGroup,
-             Tran_RBGroup, Tran_BottomGroup, Group_Setting, Tran_LiveRoom, Tran_Studio, Tran_AllMask,
-             m_CircleButtonParents, _StudioBtnGroups, FBtn_Left, FBtn_Right)
+    DESCRIBE(Window_Main, WindowBase, Tran_LTGroup, Delivery_Place, DownLoad_Place, Tran_TopGroup, FBtn_Power,
+             FBtn_ExpBook, Tran_LBGroup, Tran_RBGroup, Tran_BottomGroup, Group_Setting, Tran_LiveRoom,
+             Tran_Studio, Tran_AllMask, m_CircleButtonParents, _StudioBtnGroups, FBtn_Left, FBtn_Right)
 };
 
 }  // namespace Game

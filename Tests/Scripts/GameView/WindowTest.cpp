@@ -4,10 +4,13 @@
 #include "Engine/System/Preferences.h"
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/TimeHelper.h"
 #include "Scripts/GameView/FBtn_Power.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Rules/Observers/DeliverObServers.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
 #include "Scripts/UI/KKText.h"
@@ -108,6 +111,19 @@ TEST_F(WindowTest, SomeTeaBringsStamina) {
     Instead guide(Neighbours::IsGuiding, [] { return true; });
     player.Tap("UIBtn_AddPower");
     EXPECT_FALSE(isOffered());
+}
+
+TEST_F(WindowTest, ParcelsAreCountedWhileThereAreAny) {
+    auto& parcels = *GameObserverMgr::Instance().liveEquip;
+    auto& equipment = *GameDataMgr::_LiveRoomEquipUserData;
+    EXPECT_FALSE(player.Sees("Delivery_Place"));
+    equipment.AddANewEquip("LiveRoom_Desk_02", TimeHelper::GetServerTime() + 100, false);
+    parcels.AddAEquipToDeliverList("LiveRoom_Desk_02");
+    EXPECT_TRUE(player.Sees("Delivery_Place"));
+    EXPECT_FALSE(player.Sees("DownLoad_Place"));
+    equipment.SetEquipEndTimeStampsAsNow("LiveRoom_Desk_02");
+    parcels.CheckEquipIsDone();
+    EXPECT_FALSE(player.Sees("Delivery_Place"));
 }
 
 TEST_F(WindowTest, TheSettingsSlideInAndOut) {
