@@ -14,6 +14,7 @@ std::vector<Announcement>& Announced() {
     static auto& list = *new std::vector<Announcement>;
     return list;
 }
+}  // namespace
 
 std::span<const Method> MethodsOf(const RecordType& type) {
     static std::unordered_map<const RecordType*, std::span<const Method>> known;
@@ -23,7 +24,6 @@ std::span<const Method> MethodsOf(const RecordType& type) {
     auto found = known.find(&type);
     return found == known.end() ? std::span<const Method>() : found->second;
 }
-}  // namespace
 
 bool RegisterMethods(const RecordType& (*description)(), std::span<const Method> (*methods)()) {
     Announced().push_back({description, methods});

@@ -6,6 +6,7 @@
 #include <limits>
 #include <stdexcept>
 
+#include "Engine/Draw/Emoji.h"
 #include "Engine/Draw/Font.h"
 #include "Engine/Draw/Markup.h"
 #include "Engine/Draw/Sprite.h"
@@ -116,6 +117,7 @@ struct TextLayout::Lines {
 
     void Shape();
     void Break(float width);
+    bool FitsInto(const Rect& box) const;
     void Fill(const Rect& box);
     void Balance(float width);
     float LongestWord() const;
@@ -135,6 +137,7 @@ struct TextLayout::Lines {
 
 TextLayout::Lines::Lines(std::string_view text, const TextStyle& style, const Rect& box) : style(style) {
     Markup markup = Markup::Read(text, {0, style.bold, style.italic, {}}, style.rich);
+    Emoji::ToIcons(markup, [](const std::string& name) { return bool(findSprite(name)); });
     formats = std::move(markup.formats);
     for (const Markup::Letter& letter : markup.letters)
         characters.push_back({letter.code, letter.format, letter.icon});
@@ -219,16 +222,29 @@ float TextLayout::Lines::Height() const {
     return height;
 }
 
+/// Whether the text stands in the box as it is broken now.
+bool TextLayout::Lines::FitsInto(const Rect& box) const {
+    bool isIn = Height() <= box.height + Tolerance;
+    for (const Line& line : lines) isIn = isIn && line.width <= box.width + Tolerance;
+    // Rather a smaller word than a broken one.
+    if (style.wrap && style.minSize > 0) isIn = isIn && LongestWord() <= box.width + Tolerance;
+    return isIn;
+}
+
 /// Breaks the text into lines, smaller and smaller while it must and may shrink, and leaves out what is over.
 void TextLayout::Lines::Fill(const Rect& box) {
-    for (fontSize = style.size;; --fontSize) {
-        Break(box.width);
-        fits = Height() <= box.height + Tolerance;
-        for (const Line& line : lines) fits = fits && line.width <= box.width + Tolerance;
-        // Rather a smaller word than a broken one.
-        if (style.wrap && style.minSize > 0) fits = fits && LongestWord() <= box.width + Tolerance;
-        if (fits || style.minSize <= 0 || fontSize - 1 < style.minSize) break;
-    }
+    auto shrinkUntil = [&](float least, auto isGood) {
+        for (fontSize = style.size;; --fontSize) {
+            Break(box.width);
+            fits = FitsInto(box);
+            if (isGood() || fontSize - 1 < least) return isGood();
+        }
+    };
+    const float least = style.minSize > 0 ? style.minSize : style.size;
+    // A line that is a little too long stays one.
+    bool isOneLine =
+        shrinkUntil(std::max(style.size * style.unbroken, least), [&] { return fits && lines.size() == 1; });
+    if (!isOneLine) shrinkUntil(least, [&] { return fits; });
     visible = int(characters.size());
     while (style.cut && lines.size() > 1 && Height() > box.height + Tolerance) {
         visible = lines.back().first;

@@ -27,6 +27,8 @@ struct TextStyle {
     float size = 30;
     /// When above 0, a text that does not fit its box shrinks from `size` down to this, one unit at a time.
     float minSize = 0;
+    /// One that may shrink does so down to this share of `size` before it breaks into lines.
+    float unbroken = 1;
     bool bold = false, italic = false;
     /// Lines break at the width of the box.
     bool wrap = true;

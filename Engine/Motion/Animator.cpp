@@ -43,6 +43,13 @@ void Animator::SetStates(AssetRef<AnimatorStates> wanted) {
     if (!states) return;
     for (auto& [name, value] : states->parameters) parameters[name] = value;
     targets.Find(GetNode(), states->clips);
+    for (auto& clip : states->clips) {
+        std::string missing;
+        for (auto& curve : targets.Missing(*clip)) missing += (missing.empty() ? "" : ", ") + curve;
+        if (!missing.empty() && !std::exchange(clip->hasComplained, true))
+            WriteLog(LogKind::Warning, "the clip " + clip->name + " finds nothing to move in " +
+                                           GetNode().name + ": " + missing);
+    }
     stands.resize(states->layers.size());
     if (IsRunning()) Rebind();
 }

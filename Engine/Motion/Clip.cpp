@@ -4,7 +4,6 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
-
 namespace Engine {
 namespace {
 using Json = nlohmann::ordered_json;

@@ -36,6 +36,10 @@ struct Playhead {
 
 /// A short piece of motion: how properties of a node and of what hangs below it change over time. It is
 /// shared: an event added to it is there for all who play it.
+///
+/// At its end it holds its last picture. When another clip follows, what that one does not move goes back to
+/// what the template says: a clip that hides a panel need not show it again, and one that is to keep it
+/// hidden says so itself.
 struct Clip {
     /// One property of one node below: a number, or the name of a drawing.
     struct Track {
@@ -49,6 +53,8 @@ struct Clip {
     bool loop = false;
     std::vector<Track> tracks;
     std::vector<ClipEvent> events;
+    /// Someone was told that it moves what does not exist. Once is enough.
+    bool hasComplained = false;
 
     /// Keeps the events in order; those at one moment in the order they came.
     void AddEvent(ClipEvent event);
@@ -66,8 +72,10 @@ struct Clip {
 ///                    "Lamp:sprite": [[0, "Lamp_On"]]} } } }
 ///
 /// A curve moves "path below the node:property": position, anchored, scale or size with .x or .y, scale,
-/// angle, alpha, color, active, or any number or drawing that a component there describes. Without layers
-/// every clip is a state of its name, and nothing plays until asked.
+/// angle, alpha, color, active, or any number, switch or drawing that a component there describes, such as
+/// "Stars:playing" of particles or "Door:UIButton.enabled". What is true or false changes at its keys:
+/// [[0, false], [0.3, true]]. Without layers every clip is a state of its name, and nothing plays until
+/// asked.
 struct AnimatorStates {
     static constexpr std::string_view AssetKind = "animator";
     /// Throws std::runtime_error saying what does not fit.

@@ -4,7 +4,6 @@
 #include <functional>
 
 #include "Engine/Assets/AssetRef.h"
-#include "Engine/Core/Log.h"
 #include "Engine/Draw/Sprite.h"
 #include "Engine/Motion/Clip.h"
 #include "Engine/Scene/Drawable.h"
@@ -69,7 +68,7 @@ struct ClipTargets::Target {
     void ConnectTo(Node& node);
 };
 
-// Whatever a component describes under that name: "fill", "sprite", "fontSize".
+// Whatever a component describes under that name: "fill", "sprite", "fontSize", "playing".
 void ClipTargets::Target::ConnectField(Component& component, const Field& field) {
     void* address = field.address(&component);
     if (field.type().kind == ValueType::Kind::Float) {
@@ -79,6 +78,17 @@ void ClipTargets::Target::ConnectField(Component& component, const Field& field)
         };
         ConnectNumber(
             component, [number] { return *number; }, write);
+    } else if (address == &component.enabled) {
+        ConnectNumber(
+            component, [&] { return float(component.IsEnabled()); },
+            [&](float value) { component.SetEnabled(value >= 0.5f); });
+    } else if (field.type().kind == ValueType::Kind::Bool) {
+        auto* isOn = static_cast<bool*>(address);
+        auto write = [isOn, &component](float value) {
+            if (std::exchange(*isOn, value >= 0.5f) != *isOn) component.FieldsChanged();
+        };
+        ConnectNumber(
+            component, [isOn] { return float(*isOn); }, write);
     } else if (&field.type() == &ValueTypeOf<AssetRef<Sprite>>()) {
         owner = &component;
         auto* sprite = static_cast<AssetRef<Sprite>*>(address);
@@ -110,9 +120,16 @@ void ClipTargets::Target::ConnectTo(Node& node) {
                     color.*part = value;
                     drawable->SetColor(color);
                 });
+    // "UIButton.enabled" says whose field it is.
+    std::string_view owner, name = property;
+    if (size_t dot = name.find('.'); dot != name.npos) {
+        owner = name.substr(0, dot);
+        name.remove_prefix(dot + 1);
+    }
     for (auto& component : node.Components()) {
         auto* type = FindType(typeid(*component));
-        if (auto* field = type ? type->Find(property) : nullptr) ConnectField(*component, *field);
+        if (!type || (!owner.empty() && type->name != owner)) continue;
+        if (auto* field = type->Find(name)) ConnectField(*component, *field);
         if (*this) return;
     }
 }
@@ -134,9 +151,15 @@ int ClipTargets::Connect(Node& root, const std::string& path, const std::string&
         if (targets[i].path == path && targets[i].property == property) return targets[i] ? int(i) : -1;
     Target& target = targets.emplace_back(Target{path, property, {}});
     if (Node* node = root.Find(path)) target.ConnectTo(*node);
-    if (target) return int(targets.size()) - 1;
-    WriteLog(LogKind::Warning, "a clip of " + root.name + " moves nothing: " + path + ":" + property);
-    return -1;
+    return target ? int(targets.size()) - 1 : -1;
+}
+
+std::vector<std::string> ClipTargets::Missing(const Clip& clip) const {
+    std::vector<std::string> missing;
+    auto& places = PlacesOf(&clip);
+    for (size_t i = 0; i < places.size(); i++)
+        if (places[i] < 0) missing.push_back(clip.tracks[i].path + ":" + clip.tracks[i].property);
+    return missing;
 }
 
 const std::vector<int>& ClipTargets::PlacesOf(const Clip* clip) const {

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace Engine {
@@ -13,8 +14,10 @@ public:
     ClipTargets();
     ~ClipTargets();
 
-    /// Finds what the clips move. Paths and properties that don't exist are logged as warnings.
+    /// Finds what the clips move.
     void Find(Node& root, const std::vector<std::shared_ptr<Clip>>& clips);
+    /// The curves of a clip that move nothing here, as they are written: "Leaf:scale.x".
+    std::vector<std::string> Missing(const Clip& clip) const;
     /// Shows the clip as it is at that time.
     void Pose(const Clip& clip, float time);
     /// Gives back their template's values to those that the old clip moves and the new one does not.

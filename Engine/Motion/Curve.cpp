@@ -31,7 +31,8 @@ Curve::Curve(std::vector<Key> keys, bool joined) {
 Curve Curve::FromJson(const nlohmann::ordered_json& keys, bool joined, size_t place) {
     std::vector<Key> list;
     for (auto& key : keys) {
-        Way way = Way::Smooth;
+        // A switch has nothing in between.
+        Way way = key.at(place).is_boolean() ? Way::Step : Way::Smooth;
         if (key.back().is_string()) {
             std::string name = key.back();
             if (name == "linear")

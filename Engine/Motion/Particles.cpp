@@ -78,6 +78,11 @@ void Particles::Clear() {
     MarkChanged();
 }
 
+void Particles::FieldsChanged() {
+    Drawable::FieldsChanged();
+    if (std::exchange(wasPlaying, playing) != playing) playing ? Play() : Stop();
+}
+
 void Particles::LateUpdate() {
     if (!effect || !IsPlaying()) return;
     float seconds = GetScene().Time().delta * std::max(speed, 0.f);

@@ -32,6 +32,7 @@ public:
     float speed = 1;
 
 protected:
+    void FieldsChanged() override;
     void Enabled() override;
     void Disabled() override { Clear(); }
     void LateUpdate() override;
@@ -54,6 +55,9 @@ private:
 
     AssetRef<ParticleEffect> effect;
     bool playsWhenShown = true;
+    /// For clips: switched on, it begins to play; switched off, it stops.
+    bool playing = false;
+    bool wasPlaying = false;
     Color startColor;
 
     std::vector<std::vector<AssetRef<Sprite>>> sprites;
@@ -66,7 +70,7 @@ private:
     float time = NotBegun;
     std::vector<float> owed;
 
-    DESCRIBE(Particles, Drawable, effect, playsWhenShown, startColor, speed)
+    DESCRIBE(Particles, Drawable, effect, playsWhenShown, playing, startColor, speed)
 };
 
 }  // namespace Engine

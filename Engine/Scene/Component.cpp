@@ -15,6 +15,10 @@ Scene& Component::GetScene() const {
     return Scene::Current();
 }
 
+void Component::SetActive(bool on) const {
+    node->SetActive(on);
+}
+
 void Component::SetEnabled(bool on) {
     if (enabled == on) return;
     enabled = on;

@@ -24,6 +24,8 @@ public:
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool on);
     bool IsRunning() const { return running; }
+    /// Shows or hides its node with all below.
+    void SetActive(bool on) const;
 
     /// Takes only this component from its node, like Node::Destroy.
     void Destroy();

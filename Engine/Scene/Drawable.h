@@ -16,7 +16,8 @@ struct Sorting {
 };
 
 /// Anything that can be seen. In a room the smaller z lies on top, then the later in the tree. Inside a
-/// canvas only the place in the tree counts, unless the drawable has a sorting of its own.
+/// canvas z does not count: the larger `order` lies on top, sparks at 1 above all controls at 0, then the
+/// later in the tree. With `ownSorting` it leaves its canvas and sorts among all canvases.
 class Drawable : public Component {
 public:
     Color GetColor() const { return color; }

@@ -218,8 +218,10 @@ void Stage::AddDrawables(const Node& node, const Around& around) {
         if (!drawable->masked) entry.mask = nullptr;
         if (!inCanvas) entry.sorting = {drawable->layer, drawable->order};
         Unit& unit = inCanvas ? *around.canvas : *around.free;
-        unit.items.push_back(
-            {inCanvas ? Sorting{} : entry.sorting, inCanvas ? 0 : node.WorldPosition().z, entry, {}});
+        unit.items.push_back({inCanvas ? Sorting{{}, drawable->order} : entry.sorting,
+                              inCanvas ? 0 : node.WorldPosition().z,
+                              entry,
+                              {}});
     }
 }
 

@@ -1,6 +1,7 @@
 #include "Engine/Scene/Template.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 #include <pugixml.hpp>
 #include <stdexcept>
 
@@ -45,7 +46,26 @@ bool ReadAnchor(std::string_view text, RectPlace& place) {
     return true;
 }
 
+/// Classes with references that may stay empty.
+std::vector<std::pair<const RecordType& (*)(), std::vector<std::string_view>>>& Emptiable() {
+    static std::vector<std::pair<const RecordType& (*)(), std::vector<std::string_view>>> classes;
+    return classes;
+}
+
+bool CanBeEmpty(const RecordType& type, std::string_view reference) {
+    for (auto& [description, references] : Emptiable())
+        if (type.IsA(description()) &&
+            std::find(references.begin(), references.end(), reference) != references.end())
+            return true;
+    return false;
+}
+
 }  // namespace
+
+bool Template::MayStayEmpty(const RecordType& (*description)(), std::vector<std::string_view> references) {
+    Emptiable().emplace_back(description, std::move(references));
+    return true;
+}
 
 struct Template::Document {
     std::string text;
@@ -61,20 +81,38 @@ struct Template::Builder {
         Element use;
         const Template* home = nullptr;
     };
+    /// Where something is written.
+    struct Place {
+        const Template* home;
+        Element element;
+
+        std::string Text() const {
+            return home->name +
+                   ".xml:" + std::to_string(LineOf(home->document->text, element.offset_debug()));
+        }
+    };
     struct WantedReference {
         Component* component;
-        const Field* field;
+        std::string_view name;
+        /// The component's field, and the reference in it.
+        void* field;
+        const ValueType* type;
+        void* target;
         std::string path;
-        std::string where;
+        Place place;
     };
 
     std::vector<std::string> problems;
     std::vector<WantedReference> wanted;
+    /// Only kept for an inspection.
+    std::unordered_map<const Component*, Place>* places = nullptr;
     int depth = 0;
 
+    void Problem(const Place& place, const std::string& what) {
+        problems.push_back(place.Text() + ": " + what);
+    }
     void Problem(const Template& home, Element element, const std::string& what) {
-        problems.push_back(home.name + ".xml:" +
-                           std::to_string(LineOf(home.document->text, element.offset_debug())) + ": " + what);
+        Problem({&home, element}, what);
     }
 
     std::unique_ptr<Node> Build(const Template& home, Element element, const Arguments* arguments) {
@@ -146,6 +184,7 @@ struct Template::Builder {
         const RecordType* type = FindType(name);
         Object* made = type && type->create && type->IsA(Component::Description()) ? type->create() : nullptr;
         if (!made) return Problem(home, element, "no component " + std::string(name)), nullptr;
+        if (places) places->emplace(static_cast<Component*>(made), Place{&home, element});
         return &node.Add(std::unique_ptr<Component>(static_cast<Component*>(made)));
     }
 
@@ -276,30 +315,74 @@ struct Template::Builder {
         Problem(home, element, "no field " + std::string(attribute.name()));
     }
 
-    static bool HoldsReferences(const ValueType& type) {
-        return type.kind == ValueType::Kind::Reference ||
-               (type.kind == ValueType::Kind::List && HoldsReferences(type.element()));
-    }
-
     bool Store(const Template& home, Element element, Component& component, const Field& field,
                const std::string& value) {
         const ValueType& type = field.type();
         void* target = field.address(&component);
-        if (HoldsReferences(type)) {
-            std::string where =
-                home.name + ".xml:" + std::to_string(LineOf(home.document->text, element.offset_debug()));
-            wanted.push_back({&component, &field, value, where});
-            return true;
-        }
+        bool isList = type.kind == ValueType::Kind::List;
+        const ValueType& each = isList ? type.element() : type;
+        WantedReference reference{&component, field.name, target, &type, target, value, {&home, element}};
+        if (each.kind == ValueType::Kind::Reference) return Want(reference), true;
         if (type.kind == ValueType::Kind::Asset) return value.empty() || type.find(target, value);
-        if (type.kind == ValueType::Kind::List && type.element().kind == ValueType::Kind::Asset) {
+        if (isList && each.kind == ValueType::Kind::Asset) {
             bool all = true;
             ForWords(value, [&](std::string_view name) {
-                all &= type.element().find(type.container.add(target, nullptr), name);
+                all &= each.find(type.container.add(target, nullptr), name);
             });
             return all;
         }
-        return ReadText(value, type, target) || ReadJson(value, type, target);
+        if (ReadText(value, type, target)) return true;
+        Forget(target);
+        if (!ReadJson(value, type, target)) return false;
+        StoreNames(nlohmann::ordered_json::parse(value), reference);
+        return true;
+    }
+
+    void Want(const WantedReference& reference) {
+        Forget(reference.field);
+        wanted.push_back(reference);
+    }
+    /// What was said of the field before counts no more.
+    void Forget(const void* field) {
+        std::erase_if(wanted, [&](auto& earlier) { return earlier.field == field; });
+    }
+
+    /// What JSON alone can't fill: references and assets inside lists and records. Names what does not exist.
+    void StoreNames(const nlohmann::ordered_json& json, WantedReference part) {
+        auto go = [&](const nlohmann::ordered_json& inner, const ValueType& type, void* value) {
+            WantedReference next = part;
+            next.type = &type;
+            next.target = value;
+            StoreNames(inner, next);
+        };
+        const ValueType& type = *part.type;
+        if (type.kind == ValueType::Kind::Record) {
+            for (auto& [key, inner] : json.items()) {
+                const Field* field = type.record().Find(key);
+                if (field)
+                    go(inner, field->type(), field->address(part.target));
+                else
+                    Problem(part.place, "no field " + key + " in " + std::string(part.name));
+            }
+        } else if (type.container.each) {
+            auto inner = json.begin();
+            auto visit = [&](const void* value) {
+                bool isOne = type.kind == ValueType::Kind::Optional;
+                if (!isOne && inner == json.end()) return false;
+                go(isOne ? json : *inner++, type.element(), const_cast<void*>(value));
+                return true;
+            };
+            type.container.each(part.target, &visit, [](void* context, const void*, const void* element) {
+                return (*static_cast<decltype(visit)*>(context))(element);
+            });
+        } else if (json.is_string() && type.kind == ValueType::Kind::Reference) {
+            part.path = json;
+            wanted.push_back(part);
+        } else if (json.is_string() && type.kind == ValueType::Kind::Asset) {
+            std::string name = json;
+            if (!name.empty() && !type.find(part.target, name))
+                Problem(part.place, std::string(part.name) + ": there is no " + name);
+        }
     }
 
     // ---- references, once all nodes stand
@@ -312,27 +395,28 @@ struct Template::Builder {
     }
 
     void Refer(Node& root) {
-        for (auto& [component, field, path, where] : wanted) {
-            const ValueType& type = field->type();
-            void* target = field->address(component);
-            bool list = type.kind == ValueType::Kind::List;
-            ForWords(path, [&, component = component](std::string_view name) {
-                Node& here = component->GetNode();
+        for (auto& reference : wanted) {
+            const ValueType& type = *reference.type;
+            bool isList = type.kind == ValueType::Kind::List;
+            ForWords(reference.path, [&](std::string_view name) {
+                if (name == "none") return;
+                Node& here = reference.component->GetNode();
                 Node* node = name == "this" ? &here : here.Find(name);
                 if (!node) node = here.FindBelow(name);
                 if (!node) node = name == root.name ? &root : root.Find(name);
                 if (!node) node = root.FindBelow(name);
-                const ValueType& each = list ? type.element() : type;
-                if (!node || !Point(each, list ? type.container.add(target, nullptr) : target, *node))
-                    problems.push_back(where + ": " + std::string(field->name) +
-                                       ": nothing that fits is called " + std::string(name));
+                if (!node ||
+                    !Point(isList ? type.element() : type,
+                           isList ? type.container.add(reference.target, nullptr) : reference.target, *node))
+                    Problem(reference.place, std::string(reference.name) + ": nothing that fits is called " +
+                                                 std::string(name));
             });
         }
         FillByName(root);
     }
 
     /// What no attribute names is filled by the node below with the field's own name.
-    static void FillByName(Node& node) {
+    void FillByName(Node& node) {
         for (auto& component : node.Components()) {
             const RecordType* type = FindType(typeid(*component));
             if (!type) continue;
@@ -340,10 +424,24 @@ struct Template::Builder {
                 if (field.type().kind != ValueType::Kind::Reference) continue;
                 void* value = field.address(component.get());
                 if (field.type().referred(value)) continue;
-                if (Node* named = node.FindBelow(field.name)) Point(field.type(), value, *named);
+                const std::string* path = PathOf(value);
+                if (path && *path == "none") continue;
+                if (Node* named = node.FindBelow(field.name); named && Point(field.type(), value, *named))
+                    continue;
+                // One that was named and not found is told already.
+                if (places && !path && !CanBeEmpty(*type, field.name))
+                    Problem(places->at(component.get()),
+                            "no node fills " + std::string(field.name) + " of " + std::string(type->name));
             }
         }
         for (Node* child : node.Children()) FillByName(*child);
+    }
+
+    /// What an attribute says of the reference, or null.
+    const std::string* PathOf(const void* reference) const {
+        for (auto& each : wanted)
+            if (each.target == reference && !each.path.empty()) return &each.path;
+        return nullptr;
     }
 
     template <class F>
@@ -386,11 +484,16 @@ Node& Template::Instantiate(Node& parent) const {
     return made;
 }
 
-std::vector<std::string> Template::Check() const {
+Template::Inspection Template::Inspect() const {
     Builder builder;
-    auto node = builder.Build(*this, document->xml.document_element(), nullptr);
-    builder.Refer(*node);
-    return builder.problems;
+    std::unordered_map<const Component*, Builder::Place> places;
+    builder.places = &places;
+    Inspection inspection;
+    inspection.node = builder.Build(*this, document->xml.document_element(), nullptr);
+    builder.Refer(*inspection.node);
+    inspection.problems = std::move(builder.problems);
+    for (auto& [component, place] : places) inspection.places[component] = place.Text();
+    return inspection;
 }
 
 }  // namespace Engine

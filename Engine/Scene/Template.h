@@ -2,12 +2,15 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 namespace Engine {
 
 struct AssetData;
+class Component;
 class Node;
+class RecordType;
 
 /// A part of the world written down as text: nodes, their places, their components and the components'
 /// fields.
@@ -25,7 +28,8 @@ class Node;
 ///   top, bottom-left, stretch, stretch-x-top …, or four numbers. `inset="left top right bottom"` are the
 ///   margins of a stretched rectangle.
 /// - Any other attribute is a field of one of the components ("UIButton.enabled" says which one).
-///   Lists and records are JSON; a reference is the name or path of a node below, or "this".
+///   Lists and records are JSON, but lists of references are words. A reference is the name or path of a node
+///   below, or "this"; "none" where it is to stay empty.
 /// - A reference that is not named is filled by the node below that has the field's name.
 /// - `<Use template="…">` puts in another template. Its own places attributes where that one says "$text" or
 ///   "$text|default"; its children go where that one has `<Children/>`, else to its root.
@@ -43,15 +47,34 @@ public:
     /// The same without a parent: asleep until it is added to the scene.
     std::unique_ptr<Node> Build() const;
 
-    /// Everything in the template that does not fit, each with its line. Building it stops at nothing.
-    std::vector<std::string> Check() const;
+    /// The template taken apart, for checks that know more of the game.
+    struct Inspection;
+    Inspection Inspect() const;
+
+    /// Names references of a class that no template need fill. Said in the class's source file:
+    ///
+    ///     static const bool mayStayEmpty = Template::MayStayEmpty<Toggle>({"group"});
+    template <class T>
+    static bool MayStayEmpty(std::vector<std::string_view> references) {
+        return MayStayEmpty(&T::Description, std::move(references));
+    }
     const std::string& Name() const { return name; }
 
 private:
+    static bool MayStayEmpty(const RecordType& (*description)(), std::vector<std::string_view> references);
+
     struct Document;
     struct Builder;
     std::string name;
     std::shared_ptr<const Document> document;
+};
+
+struct Template::Inspection {
+    /// Everything that does not fit, each with its line. Building it stops at nothing.
+    std::vector<std::string> problems;
+    std::unique_ptr<Node> node;
+    /// Where each component is written, such as "Pop_Warning.xml:12".
+    std::unordered_map<const Component*, std::string> places;
 };
 
 }  // namespace Engine

@@ -8,9 +8,12 @@
 #include "Engine/Core/Unicode.h"
 #include "Engine/Run/Input.h"
 #include "Engine/Scene/Stage.h"
+#include "Engine/Scene/Template.h"
 #include "Engine/UI/EventSystem.h"
 
 namespace Engine {
+
+static const bool mayStayEmpty = Template::MayStayEmpty<InputField>({"placeholder"});
 namespace {
 constexpr float CaretWidth = 2.5f, BlinkSeconds = 0.5f;
 constexpr Color SelectionColor{0.35f, 0.6f, 1, 0.35f};

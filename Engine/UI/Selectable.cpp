@@ -1,8 +1,11 @@
 #include "Engine/UI/Selectable.h"
 
 #include "Engine/Scene/Node.h"
+#include "Engine/Scene/Template.h"
 
 namespace Engine {
+
+static const bool mayStayEmpty = Template::MayStayEmpty<Selectable>({"look"});
 
 bool Selectable::IsInteractable() const {
     for (auto* group = GetNode().GetAbove<CanvasGroup>(); group; group = group->Outer())

@@ -3,8 +3,11 @@
 #include <cmath>
 
 #include "Engine/Scene/Node.h"
+#include "Engine/Scene/Template.h"
 
 namespace Engine {
+
+static const bool mayStayEmpty = Template::MayStayEmpty<Slider>({"fill", "handle"});
 
 void Slider::Ready() {
     if (IsInteractable()) Selectable::Ready();

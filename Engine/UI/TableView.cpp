@@ -4,8 +4,11 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Scene/Node.h"
+#include "Engine/Scene/Template.h"
 
 namespace Engine {
+
+static const bool mayStayEmpty = Template::MayStayEmpty<TableView>({"content"});
 
 void TableViewCell::Touch() {
     if (table && table->source) table->source->tableCellTouched(*table, *this);

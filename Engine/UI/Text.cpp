@@ -12,6 +12,7 @@ void Text::SetText(std::string wanted) {
 TextStyle Text::Style() const {
     return {.size = fontSize,
             .minSize = minSize,
+            .unbroken = unbroken,
             .bold = bold,
             .italic = italic,
             .wrap = wrap && GetNode().HasRect(),

@@ -57,7 +57,7 @@ private:
     void Rewrite();
 
     std::string text;
-    float fontSize = 30, minSize = 0, lineSpacing = 1;
+    float fontSize = 30, minSize = 0, unbroken = 1, lineSpacing = 1;
     bool bold = false, italic = false, wrap = true, cut = false, rich = true;
     Align align = Align::Center;
     float edge = 0;
@@ -76,8 +76,8 @@ private:
     };
     mutable Measured unwrapped, wrapped;
 
-    DESCRIBE(Text, Graphic, text, fontSize, minSize, lineSpacing, bold, italic, wrap, cut, rich, align, edge,
-             edgeColor, shadow, shadowColor)
+    DESCRIBE(Text, Graphic, text, fontSize, minSize, unbroken, lineSpacing, bold, italic, wrap, cut, rich,
+             align, edge, edgeColor, shadow, shadowColor)
 };
 
 }  // namespace Engine

@@ -1,8 +1,11 @@
 #include "Engine/UI/Toggle.h"
 
 #include "Engine/Scene/Node.h"
+#include "Engine/Scene/Template.h"
 
 namespace Engine {
+
+static const bool mayStayEmpty = Template::MayStayEmpty<Toggle>({"mark", "group"});
 
 Toggle* ToggleGroup::Chosen() const {
     for (auto& toggle : toggles)

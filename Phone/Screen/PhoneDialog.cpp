@@ -4,9 +4,13 @@
 
 #include "Engine/Run/Input.h"
 #include "Engine/Scene/Scene.h"
+#include "Engine/Scene/Template.h"
 #include "Phone/SimulatedPhone.h"
 
 namespace Phone {
+
+static const bool mayStayEmpty =
+    Engine::Template::MayStayEmpty<PhoneDialog>({"spinner", "shine", "picture", "countdown"});
 
 using Engine::Node;
 

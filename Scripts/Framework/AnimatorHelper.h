@@ -17,7 +17,7 @@ public:
     void ReciveEvent(const std::string& msg);
 
     DESCRIBE(AnimatorReciver, Component, key)
-    METHODS(AnimatorReciver, ReciveEvent)
+    OFFERED_METHODS(AnimatorReciver, ReciveEvent)
 };
 
 /// Calls code back when a clip has come to a moment. Clips are shared: whoever plays one has its events.

@@ -1,7 +1,5 @@
 #include "Scripts/Framework/RandomPicks.h"
 
-#include <chrono>
-
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
 
@@ -36,10 +34,6 @@ int64_t EngineExtensions::ToRandomValue(const std::vector<std::string>& list) {
     std::vector<int64_t> values;
     for (auto& text : list) values.push_back(ToLong(text));
     return ToRandomValue(values);
-}
-
-int32_t EngineExtensions::ClockSeed() {
-    return int32_t(std::chrono::system_clock::now().time_since_epoch() / std::chrono::nanoseconds(100));
 }
 
 }  // namespace Game

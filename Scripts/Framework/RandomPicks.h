@@ -137,13 +137,10 @@ namespace EngineExtensions {
 int64_t ToRandomValue(const std::vector<int64_t>& list);
 int64_t ToRandomValue(const std::vector<std::string>& list);
 
-/// A seed from the clock, as shuffles take it.
-int32_t ClockSeed();
-
 /// Shuffles in place. The last place is never drawn as partner, so two items always change places.
 template <class T>
 void RandomSortList(std::vector<T>& list) {
-    Engine::SeededRandom random(ClockSeed());
+    Engine::SeededRandom random(Engine::Random::FreshSeed());
     for (size_t i = 0; i < list.size(); i++) {
         auto other = size_t(random.Next(0, int32_t(list.size()) - 1));
         if (other != i) std::swap(list[i], list[other]);

@@ -166,7 +166,7 @@ std::string Tools::AesDecrypt(std::string_view text, std::string_view key) {
 }
 
 std::string Tools::RandomString(int32_t size, bool lowerCase) {
-    SeededRandom random(EngineExtensions::ClockSeed());
+    SeededRandom random(Random::FreshSeed());
     std::string text;
     for (int32_t i = 0; i < size; i++) text += char((lowerCase ? 'a' : 'A') + int(random.NextDouble() * 26));
     return text;

@@ -87,7 +87,7 @@ public:
     /// The items in random order.
     template <class T>
     static std::vector<T> RandomSortList(const std::vector<T>& list) {
-        SeededRandom random(EngineExtensions::ClockSeed());
+        SeededRandom random(Random::FreshSeed());
         std::vector<T> sorted;
         for (auto& item : list) sorted.insert(sorted.begin() + random.Next(int32_t(sorted.size()) + 1), item);
         return sorted;

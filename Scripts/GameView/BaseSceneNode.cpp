@@ -3,12 +3,16 @@
 #include <algorithm>
 
 #include "Engine/Scene/Stage.h"
+#include "Engine/Scene/Template.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/GameView/ScenesNavigation.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+
+static const bool mayStayEmpty =
+    Engine::Template::MayStayEmpty<BaseSceneNode>({"Left", "Right", "Top", "Bottom"});
 
 void BaseSceneNode::SetCameraFocus(Vec2 position) {
     Node& camera = UIMgr::Instance->sceneCamera->GetNode();

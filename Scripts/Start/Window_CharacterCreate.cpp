@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "Engine/Core/Unicode.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Log.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -14,7 +12,6 @@
 #include "Scripts/Studio/InputFieldHelp.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/NickNameCfgs.h"
-#include "Scripts/UI/UIMgr.h"
 
 namespace Game {
 
@@ -91,32 +88,11 @@ void Window_CharacterCreate::RandomName() {
 }
 
 std::string Window_CharacterCreate::CutStr(int32_t maxLength, const std::string& text) {
-    // Counted in units of 16 bits, of which an emoji takes two; so half an emoji never stays.
-    auto width = [](char32_t character) {
-        return (character >= 0x4E00 && character <= 0x9FA5) || character > 0xFFFF ? 2 : 1;
-    };
-    std::u32string characters = Engine::ToCharacters(text);
-    int32_t total = 0;
-    for (char32_t character : characters) total += width(character);
-    if (total <= maxLength) return text;
-    while (!characters.empty() && total > maxLength - 3) {
-        total -= width(characters.back());
-        characters.pop_back();
-    }
-    return Engine::ToUtf8(characters);
+    return InputFieldHelp::CutStr(maxLength, text);
 }
 
 bool Window_CharacterCreate::CheckName() {
-    auto refuse = [](const char* reason) {
-        UIMgr::ShowMessageCenter(reason);
-        return false;
-    };
-    if (characterName.empty()) return refuse("请至少输入一个字符");
-    auto* help = Inpt_Name->Get<InputFieldHelp>();
-    if (!help) return Log::w("未进行名称规范检查"), false;
-    if (!help->GetSensitiveWords().empty()) return refuse("名称中含有敏感词汇");
-    if (!help->GetNotNameWords().empty()) return refuse("名称中不能含有特殊字符");
-    return true;
+    return InputFieldHelp::CheckName(*Inpt_Name);
 }
 
 // ---- the end

@@ -7,6 +7,8 @@
 #include "Engine/Core/Json.h"
 #include "Engine/Core/Unicode.h"
 #include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/UI/UIMgr.h"
 
 namespace Game {
 namespace {
@@ -41,6 +43,35 @@ std::string InputFieldHelp::GetNotNameWords() const {
     for (char32_t character : Engine::ToCharacters(text))
         if (!(U_GET_GC_MASK(UChar32(character)) & inNames)) return Engine::ToUtf8({&character, 1});
     return "";
+}
+
+bool InputFieldHelp::CheckName(const Engine::InputField& field) {
+    auto refuse = [](const char* reason) {
+        UIMgr::ShowMessageCenter(reason);
+        return false;
+    };
+    if (field.GetText().empty()) return refuse("请至少输入一个字符");
+    auto* rules = field.Get<InputFieldHelp>();
+    if (!rules) return Log::w("未进行名称规范检查"), false;
+    if (!rules->GetSensitiveWords().empty()) return refuse("名称中含有敏感词汇");
+    if (!rules->GetNotNameWords().empty()) return refuse("名称中不能含有特殊字符");
+    return true;
+}
+
+std::string InputFieldHelp::CutStr(int32_t maxLength, const std::string& text) {
+    // Counted in units of 16 bits, of which an emoji takes two; so half an emoji never stays.
+    auto width = [](char32_t character) {
+        return (character >= 0x4E00 && character <= 0x9FA5) || character > 0xFFFF ? 2 : 1;
+    };
+    std::u32string characters = Engine::ToCharacters(text);
+    int32_t total = 0;
+    for (char32_t character : characters) total += width(character);
+    if (total <= maxLength) return text;
+    while (!characters.empty() && total > maxLength - 3) {
+        total -= width(characters.back());
+        characters.pop_back();
+    }
+    return Engine::ToUtf8(characters);
 }
 
 std::string GenerateChineseWordHelper::GenerateChineseWord(int32_t count, int32_t seed) {

@@ -7,13 +7,18 @@
 
 namespace Game {
 
-/// Checks the name that the player writes into the field beside it.
+/// Checks the name that the player writes into the field beside it, wherever people are named.
 class InputFieldHelp : public Component {
 public:
     /// The first banned word in it, or "".
     std::string GetSensitiveWords() const;
     /// The first character that belongs in no name, such as a space, or "". Emoji are welcome.
     std::string GetNotNameWords() const;
+
+    /// Whether the name in a field can be taken. The player has been told when it can't.
+    static bool CheckName(const Engine::InputField& field);
+    /// The text, if it is at most that wide, else cut to three less. Chinese characters are two wide.
+    static std::string CutStr(int32_t maxLength, const std::string& text);
 
 private:
     static const std::vector<std::string>& SensitiveWords();

@@ -9,12 +9,11 @@ class AnimationNoraml : public Component {
 public:
     Delegate<> OnStartAction, OnEndAction;
 
-    void SetActive(bool on) { GetNode().SetActive(on); }
     void AnimStart();
     void AnimEnd();
 
     DESCRIBE(AnimationNoraml, Component)
-    METHODS(AnimationNoraml, AnimStart, AnimEnd)
+    OFFERED_METHODS(AnimationNoraml, AnimStart, AnimEnd)
 };
 
 }  // namespace Game

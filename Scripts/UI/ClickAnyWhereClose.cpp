@@ -1,9 +1,13 @@
 #include "Scripts/UI/ClickAnyWhereClose.h"
 
 #include "Engine/Run/Input.h"
+#include "Engine/Scene/Template.h"
 #include "Scripts/Framework/Controls.h"
 
 namespace Game {
+
+static const bool mayStayEmpty =
+    Engine::Template::MayStayEmpty<ClickAnyWhereClose>({"activeObj", "btn", "uiBtn"});
 
 void ClickAnyWhereClose::Started() {
     if (btn) ExtendMethods::SetOnClick(btn, {this, &ClickAnyWhereClose::OnBtnClick});

@@ -13,6 +13,8 @@
 
 namespace Game {
 
+static const bool mayStayEmpty = Engine::Template::MayStayEmpty<BaseFuncButton>({"_Button"});
+
 using Engine::Ease;
 using Engine::Sequence;
 using Engine::Tween;

@@ -1,8 +1,12 @@
 #include "Scripts/UI/ImgTxtLoadingAnim.h"
 
+#include "Engine/Scene/Template.h"
 #include "Scripts/Framework/Conversions.h"
 
 namespace Game {
+
+static const bool mayStayEmpty =
+    Engine::Template::MayStayEmpty<ImgTxtLoadingAnim>({"customImageText", "cusKKText"});
 
 void ImgTxtLoadingAnim::Enabled() {
     if (enableStart) StartAnim();

@@ -1,9 +1,13 @@
 #include "Scripts/UI/LanguageTextComponent.h"
 
+#include "Engine/Scene/Template.h"
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/MEventCentre.h"
 
 namespace Game {
+
+static const bool mayStayEmpty =
+    Engine::Template::MayStayEmpty<LanguageTextComponent>({"_Text", "_CustomText"});
 
 void LanguageTextComponent::Ready() {
     if (!_Text) _Text = Get<Engine::Text>();

@@ -23,7 +23,7 @@ private:
     bool m_PlaySoundFlag = false;
 
     DESCRIBE(MAudioPlayer, Component, m_ClipName, m_PlayOnEnale, m_PlayOnlyOnceOnEnale)
-    METHODS(MAudioPlayer, PlaySound, PlayTargetSound)
+    OFFERED_METHODS(MAudioPlayer, PlaySound, PlayTargetSound)
 };
 
 /// Plays any one of a group of effects.
@@ -40,7 +40,7 @@ private:
     std::vector<RandomClipInfo> m_ClipInfo;
 
     DESCRIBE(MAudioRandomPlayer, Component, m_ClipInfo)
-    METHODS(MAudioRandomPlayer, PlaySound)
+    OFFERED_METHODS(MAudioRandomPlayer, PlaySound)
 };
 
 }  // namespace Game

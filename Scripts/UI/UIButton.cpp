@@ -1,9 +1,12 @@
 #include "Scripts/UI/UIButton.h"
 
+#include "Engine/Scene/Template.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 
 namespace Game {
+
+static const bool mayStayEmpty = Engine::Template::MayStayEmpty<UIButton>({"_TweenNode"});
 
 using Engine::Ease;
 using Engine::PointerEvent;

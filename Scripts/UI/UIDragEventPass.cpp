@@ -2,9 +2,12 @@
 
 #include <cmath>
 
+#include "Engine/Scene/Template.h"
 #include "Engine/UI/EventSystem.h"
 
 namespace Game {
+
+static const bool mayStayEmpty = Engine::Template::MayStayEmpty<UIDragEventPass>({"parent", "now"});
 
 using Engine::PointerEvent;
 

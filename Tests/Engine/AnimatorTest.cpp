@@ -51,6 +51,13 @@ struct NightDoorman : Doorman {
     DESCRIBE(NightDoorman, Doorman)
 };
 
+struct Light : Component {
+    bool shines = false;
+    int changes = 0;
+    void FieldsChanged() override { changes++; }
+    DESCRIBE(Light, Component, shines)
+};
+
 struct AnimatorTest : testing::Test {
     Scene scene;
     AssetRef<AnimatorStates> states = AssetRef<AnimatorStates>::Make(AnimatorStates::FromJson(Door));
@@ -264,6 +271,35 @@ TEST_F(AnimatorTest, WhatIsMissingWarnsAndChangesNothing) {
     animator.Set("Fly", 1);
     EXPECT_TRUE(animator.IsIn("Open"));
     EXPECT_EQ(warnings, 3);
+    OnLogLine().Remove(ear);
+    SetLogSilent(silent);
+}
+
+TEST_F(AnimatorTest, ClipsTurnSwitches) {
+    auto& light = lamp.Add<Light>();
+    animator.SetStates(AssetRef<AnimatorStates>::Make(AnimatorStates::FromJson(
+        R"({"clips": {"On": {"length": 1, "curves": {"Lamp:shines": [[0, false], [0.8, true]],
+                                                     "Lamp:Light.enabled": [[0, true], [0.4, false]]}}}})")));
+    animator.Play("On");
+    Run({0, 0.7f});
+    EXPECT_FALSE(light.shines) << "nothing lies between off and on";
+    EXPECT_FALSE(light.IsEnabled());
+    Run({0.2f});
+    EXPECT_TRUE(light.shines);
+    EXPECT_EQ(light.changes, 1);
+}
+
+TEST_F(AnimatorTest, AClipComplainsOnceHoweverManyPlayIt) {
+    bool silent = SetLogSilent(true);
+    std::vector<std::string> warnings;
+    Delegate<const LogLine&> ear = [&](const LogLine& line) { warnings.push_back(line.text); };
+    OnLogLine().Add(ear);
+    for (const char* name : {"First", "Second"})
+        scene.Root().AddChild(name).Add<Animator>().SetStates(AssetRef<AnimatorStates>(states));
+    EXPECT_EQ(warnings,
+              (std::vector<std::string>{"the clip Open finds nothing to move in First: Leaf:position.x",
+                                        "the clip Swing finds nothing to move in First: Leaf:angle",
+                                        "the clip Bright finds nothing to move in First: Lamp:active"}));
     OnLogLine().Remove(ear);
     SetLogSilent(silent);
 }

@@ -13,7 +13,7 @@ class ControlsTest : public InterfaceTest {
 protected:
     Node& Build(const char* xml) {
         Template sheet("Sheet", xml);
-        EXPECT_EQ(sheet.Check(), std::vector<std::string>());
+        EXPECT_EQ(sheet.Inspect().problems, std::vector<std::string>());
         return sheet.Instantiate(screen);
     }
 };

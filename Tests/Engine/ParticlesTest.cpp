@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Particles.h"
 #include "Engine/Motion/Trail.h"
 #include "Engine/Scene/Node.h"
@@ -53,6 +54,21 @@ TEST_F(ParticlesTest, LoopsUntilStoppedAndHidingEndsItQuietly) {
     EXPECT_EQ(stops, 1);
     node.SetActive(true);
     EXPECT_TRUE(particles.IsPlaying());
+}
+
+TEST_F(ParticlesTest, AClipLetsThemBurst) {
+    auto& particles = Add(R"({"length": 0.1, "emitters": [{"bursts": [[0, 3]], "life": 1}]})");
+    Run({0, 2, 2});
+    auto& animator = node.Add<Animator>();
+    animator.SetStates(AssetRef<AnimatorStates>::Make(AnimatorStates::FromJson(
+        R"({"clips": {"Burst": {"length": 1, "curves": {":playing": [[0, false], [0.5, true]]}}}})")));
+    animator.Play("Burst");
+    Run({0, 0.4f});
+    EXPECT_FALSE(particles.IsPlaying());
+    Run({0.2f});
+    EXPECT_TRUE(particles.IsPlaying());
+    Run({0.2f, 1});
+    EXPECT_FALSE(particles.IsPlaying());
 }
 
 TEST_F(ParticlesTest, ATrailFollowsItsNodeAndFades) {

@@ -20,7 +20,7 @@ protected:
     RoomTest() { story.clear(); }
     Node& Build(const char* xml) {
         Template sheet("Room", xml);
-        EXPECT_EQ(sheet.Check(), std::vector<std::string>());
+        EXPECT_EQ(sheet.Inspect().problems, std::vector<std::string>());
         return sheet.Instantiate(scene.Root());
     }
 };

@@ -4,6 +4,7 @@
 #include "Engine/Scene/CameraEffects.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Stage.h"
+#include "Engine/Scene/Template.h"
 
 namespace Engine {
 namespace {
@@ -52,6 +53,19 @@ TEST_F(StageTest, SortsRoomsByDepthAndCanvasesByTree) {
     EXPECT_EQ(Order(), "far far2 near raised back front coins ");
     room.Add<SortingGroup>().SetSorting({SortingLayer::UI, 1500});
     EXPECT_EQ(Order(), "back front far far2 near raised coins ");
+}
+
+TEST_F(StageTest, SparksLieAboveTheControlsOfTheirCanvasOnly) {
+    Node& pop = scene.Root().AddChild("pop");
+    pop.Add<Canvas>().SetOrder(1500);
+    Node& sparks = pop.AddChild(Template("sparks", R"(<Box name="sparks" order="1"/>)").Build());
+    Add(pop, "button");
+    Node& top = scene.Root().AddChild("top");
+    top.Add<Canvas>().SetOrder(1900);
+    Add(top, "counter");
+    EXPECT_EQ(Order(), "button sparks counter ");
+    sparks.Get<Drawable>()->SetSorting({SortingLayer::UI, 1901});
+    EXPECT_EQ(Order(), "button counter sparks ");
 }
 
 TEST_F(StageTest, DrawsOnlyWhatChangedAndCanBeSeen) {

@@ -75,6 +75,21 @@ TEST(TextLayout, ShrinksUntilAllIsSeenAndLeavesOutTheRest) {
     EXPECT_LT(word.FontSize(), 15);
 }
 
+TEST(TextLayout, ShrinksALittleBeforeItBreaks) {
+    TextStyle style{.size = 20, .minSize = 8, .unbroken = 0.75f};
+    struct Case {
+        const char* text;
+        int lines;
+        float size;
+    };
+    for (auto [text, lines, size] :
+         {Case{"一二三四五", 1, 20}, Case{"一二三四五六", 1, 16}, Case{"一二三四五六七八", 2, 20}})
+        EXPECT_THAT(TextLayout(text, style, {0, 0, 100, 60}),
+                    testing::AllOf(testing::Property(&TextLayout::LineCount, lines),
+                                   testing::Property(&TextLayout::FontSize, size)))
+            << text;
+}
+
 TEST(TextLayout, SetsLinesInTheMiddleEquallyLong) {
     auto width = [](const char* text, float align) {
         return TextLayout(text, {.size = 10, .align = {align, 0.5f}}, {0, 0, 80, 60}).Bounds().width;

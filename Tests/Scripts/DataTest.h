@@ -10,22 +10,11 @@
 #include "Scripts/Records/SLTools.h"
 #include "Scripts/Tables/BaseCfgs.h"
 #include "Scripts/Tables/LanguageMgr.h"
+#include "Tests/Scripts/Instead.h"
 #include "Tests/Scripts/KeptLog.h"
 #include "Tests/Scripts/TemporaryStorage.h"
 
 namespace Game {
-
-/// Puts another answer in place until the test ends.
-template <class F>
-struct Instead {
-    Instead(F& place, std::type_identity_t<F> answer) : place(place), before(std::exchange(place, answer)) {}
-    ~Instead() { place = before; }
-    Instead(const Instead&) = delete;
-
-private:
-    F& place;
-    F before;
-};
 
 /// No rules ask, count or mark anything: a game that ran before may have left them.
 struct WithoutRules {

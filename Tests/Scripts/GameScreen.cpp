@@ -57,7 +57,9 @@ void GameScreen::AddTemplates(const std::vector<std::pair<std::string, std::stri
     Engine::BundleIndex index;
     std::vector<std::string_view> contents;
     for (auto& [name, xml] : templates) {
-        index.assets.push_back({"template", name, {}});
+        size_t dot = name.find('.');
+        index.assets.push_back(
+            {dot == name.npos ? "template" : name.substr(dot + 1), name.substr(0, dot), {}});
         contents.push_back(xml);
     }
     Engine::BundleFile::Write(storage / "test", index, contents);

@@ -19,7 +19,8 @@ struct GameScreen {
                         Engine::ScreenPixels size = {360, 640});
     ~GameScreen();
 
-    /// Puts templates into a bundle of their own, by name, as if they were the game's.
+    /// Puts templates into a bundle of their own, by name, as if they were the game's. One called
+    /// "Door.animator" is an animator.
     void AddTemplates(const std::vector<std::pair<std::string, std::string>>& templates);
     /// Lets time pass until no bundle is on its way any more.
     void WaitForBundles();

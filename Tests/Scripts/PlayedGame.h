@@ -8,6 +8,7 @@
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Tests/Scripts/GameScreen.h"
+#include "Tests/Scripts/Instead.h"
 
 /// The game of a new player, right before the rooms open: all tables, records, bundles and managers.
 struct PlayedGame : GameScreen {

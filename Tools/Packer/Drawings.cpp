@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <fstream>
+#include <list>
+#include <regex>
 #include <set>
 #include <sstream>
 
@@ -13,6 +15,12 @@ IconSet::IconSet(const std::filesystem::path& file) {
     std::ifstream stream(file);
     if (!stream) throw std::runtime_error("No icon set at " + file.string());
     set = nlohmann::json::parse(stream);
+    std::ifstream characters(file.parent_path() / "chars.json");
+    if (!characters) return;
+    const std::regex shade("1f3f[b-f]");
+    const nlohmann::json names = nlohmann::json::parse(characters);
+    for (const auto& [code, icon] : names.items())
+        if (!std::regex_search(code, shade)) emoji[code] = icon;
 }
 
 std::optional<IconSet::Icon> IconSet::Find(const std::string& name) const {
@@ -256,11 +264,21 @@ std::vector<Drawing> ComposeDrawings(const Content& content, const IconSet& icon
         std::string name;
     };
     std::vector<Job> jobs;
+    std::list<nlohmann::ordered_json> emoji;
     for (const auto& source : content.Sources()) {
         if (source->kind == Kind::Drawing) jobs.push_back({source.get(), nullptr, source->name});
         if (source->kind == Kind::Icons)
-            for (const auto& [name, entry] : source->json.items())
-                jobs.push_back({source.get(), &entry, name});
+            for (const auto& [name, entry] : source->json.items()) {
+                if (name != "Emoji_*") {
+                    jobs.push_back({source.get(), &entry, name});
+                    continue;
+                }
+                for (const auto& [code, icon] : icons.Emoji()) {
+                    nlohmann::ordered_json& own = emoji.emplace_back(entry);
+                    own["icon"] = icon;
+                    jobs.push_back({source.get(), &own, "Emoji_" + code});
+                }
+            }
     }
     std::vector<std::optional<Drawing>> made(jobs.size());
     InParallel(jobs.size(), [&](size_t i) {

@@ -23,11 +23,14 @@ public:
     };
     /// None when the set has no such icon.
     std::optional<Icon> Find(const std::string& name) const;
+    /// The icon of each emoji, by its characters in hexadecimal. Shades of skin are left out.
+    const std::map<std::string, std::string>& Emoji() const { return emoji; }
     /// Up to three icons whose names come near, for whoever mistyped one.
     std::string Suggest(const std::string& name) const;
 
 private:
     nlohmann::json set;
+    std::map<std::string, std::string> emoji;
 };
 
 /// A drawing as it will be rendered: whole, with all that it puts in from elsewhere.

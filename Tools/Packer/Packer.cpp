@@ -98,13 +98,26 @@ std::string_view AssetKind(Kind kind) {
     return "";
 }
 
-/// A source without what only its author needs: spaces and comments.
+/// A template without indentation and comments. Its lines stay, so that what does not fit can be found.
+std::string CompactTemplate(std::string_view text) {
+    std::string compact;
+    while (!text.empty()) {
+        size_t length = text.starts_with("<!--") ? text.find("-->") + 3 : std::min<size_t>(1, text.size());
+        std::string_view part = text.substr(0, length);
+        text.remove_prefix(length);
+        if (length > 1) {
+            compact.append(size_t(std::ranges::count(part, '\n')), '\n');
+        } else if (part != " " || (!compact.empty() && compact.back() != '\n')) {
+            compact += part;
+        }
+    }
+    return compact;
+}
+
+/// A source without what only its author needs.
 std::string Compact(const Source& source) {
-    if (source.kind != Kind::Template)
-        return source.file.ends_with(".json") ? source.json.dump() : source.text;
-    std::ostringstream stream;
-    source.xml.save(stream, "", pugi::format_raw | pugi::format_no_declaration);
-    return stream.str();
+    if (source.kind == Kind::Template) return CompactTemplate(source.text);
+    return source.file.ends_with(".json") ? source.json.dump() : source.text;
 }
 
 /// A sound or score on its way into a bundle, where it takes the place of its recipe.

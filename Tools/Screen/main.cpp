@@ -14,6 +14,7 @@
 #include "Tools/Screen/Screens.h"
 #include "Tools/Screen/Sheet.h"
 #include "Tools/Screen/Wishes.h"
+#include "Tools/Templates/TemplateChecks.h"
 
 namespace {
 
@@ -74,7 +75,22 @@ std::vector<Picture> TakePictures(Rooms& rooms, const Wishes& wishes) {
     return pictures;
 }
 
+std::vector<std::unique_ptr<Engine::Bundle>> OpenBundles() {
+    std::vector<std::unique_ptr<Engine::Bundle>> bundles;
+    for (auto& entry : std::filesystem::directory_iterator(Engine::Bundle::Folder()))
+        bundles.push_back(std::make_unique<Engine::Bundle>(entry.path()));
+    return bundles;
+}
+
+/// What the build would tell of its template.
+void TellFaults(const std::string& screen) {
+    auto bundles = OpenBundles();
+    if (auto form = Engine::FindAsset<Engine::Template>(screen))
+        for (auto& fault : TemplateChecks().Check(*form)) std::fprintf(stderr, "%s\n", fault.c_str());
+}
+
 void OpenWindow(const Wishes& wishes) {
+    TellFaults(wishes.screen);
     Open(wishes, wishes.sizes[0], wishes.languages[0], [&](Rooms& rooms) {
         if (!rooms.GetApplication().IsOffScreen()) return rooms.GetApplication().Run();
         std::string file = wishes.screen + ".png";
@@ -138,6 +154,7 @@ void DrawSheet(const Wishes& wishes) {
     std::list<Photographer> photographers;
     for (auto& language : wishes.languages)
         for (auto& size : wishes.sizes) photographers.emplace_back(wishes, size, language);
+    TellFaults(wishes.screen);
     std::vector<std::vector<Picture>> rows;
     for (size_t number = 0; auto& photographer : photographers) {
         auto pictures = photographer.Collect(wishes.frames);
@@ -153,9 +170,7 @@ void DrawSheet(const Wishes& wishes) {
 }
 
 void ListScreens() {
-    std::vector<std::unique_ptr<Engine::Bundle>> bundles;
-    for (auto& entry : std::filesystem::directory_iterator(Engine::Bundle::Folder()))
-        bundles.push_back(std::make_unique<Engine::Bundle>(entry.path()));
+    auto bundles = OpenBundles();
     for (auto& name : Screens::Names()) std::puts(name.c_str());
 }
 

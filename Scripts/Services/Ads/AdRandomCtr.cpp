@@ -72,7 +72,7 @@ int64_t AdRandomCtr::TotalOf(const Items& list) {
 
 ItemRandomObject AdRandomCtr::GetItemRandom3(Items list) {
     if (list.empty()) return {};
-    SeededRandom random(EngineExtensions::ClockSeed());
+    SeededRandom random(Random::FreshSeed());
     auto drawn = int64_t(random.NextDouble() * double(TotalOf(list)));
     int64_t sum = 0;
     for (auto& each : list) {

@@ -1,11 +1,13 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "Engine/Core/Methods.h"
 #include "Engine/Motion/Animator.h"
 #include "Engine/Scene/Template.h"
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Scripts/UI/LanguageTextComponent.h"
+#include "Scripts/UI/PopBase.h"
 #include "Tests/Scripts/PlayedGame.h"
+#include "Tools/Templates/TemplateChecks.h"
 
 namespace Game {
 namespace {
@@ -63,6 +65,39 @@ TEST(Templates, FitTogether) {
         }
     Engine::OnLogLine().Remove(keep);
     EXPECT_GT(count, 10);
+}
+
+struct Pop_Faulty : PopBase {
+    Ref<KKText> KKTxt_Price;
+    void OnPaid() {}
+    DESCRIBE(Pop_Faulty, PopBase, KKTxt_Price)
+    METHODS(Pop_Faulty, OnPaid)
+};
+
+// What the build tells of them, each with its line.
+TEST(Templates, FaultsAreNamed) {
+    GameScreen screen{{ABNames::gamedatas, ABNames::sounds}};
+    screen.AddTemplates({{"Pop_Faulty", R"(<Node name="Pop_Faulty" is="Pop_Faulty">
+  <Use template="Button_Primary" text="Common_Button_1001"/>
+  <Node is="Animator MAudioPlayer"
+        states="Pop_Faulty" m_ClipName="Never_Heard"/>
+  <Use template="Button_Primary" text="Never_Written"><Set node="Nobody"/></Use>
+</Node>)"},
+                         {"Pop_Faulty.animator", R"({"clips": {"Pay": {"length": 1,
+    "curves": {"Coin:scale": [[0, 1]]},
+    "events": [[0, "PlayTargetSound", "Never_Played"], [1, "OnPaid"]]}}})"}});
+    TemplateChecks checks;
+    auto form = AssetBundleMgr::Instance().LoadAsset<Engine::Template>("test", "Pop_Faulty");
+    EXPECT_THAT(checks.Check(*form),
+                testing::UnorderedElementsAre(
+                    "Pop_Faulty.xml:1: no node fills KKTxt_Price of Pop_Faulty",
+                    "Pop_Faulty.xml:1: Pop_Faulty waits for OnPaid, which no clip calls",
+                    "Pop_Faulty.xml:3: no sound Never_Heard", "Pop_Faulty.xml:5: no node Nobody",
+                    "Pop_Faulty.xml: no text Never_Written",
+                    "Pop_Faulty.animator.json: clip Pay finds no Coin:scale.x in Node",
+                    "Pop_Faulty.animator.json: clip Pay finds no Coin:scale.y in Node",
+                    "Pop_Faulty.animator.json: clip Pay: no sound Never_Played",
+                    "Pop_Faulty.animator.json: clip Pay: nobody on Node hears OnPaid"));
 }
 
 }  // namespace
