@@ -1,10 +1,11 @@
 #pragma once
 #include "Engine/Scene/Routines.h"
+#include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/GameView/GameRootMgr.h"
-#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Tests/Scripts/GameScreen.h"
@@ -13,6 +14,8 @@
 /// The game of a new player, right before the rooms open: all tables, records, bundles and managers.
 struct PlayedGame : GameScreen {
     explicit PlayedGame(Engine::ScreenPixels size = {360, 640}) : GameScreen(AllBundles(), size) {
+        // Stamps near 0 mean that something has never been.
+        K_SDK::GetServerTime::NTPServerTime = 1700000000;
         Game::MAudioMgr::Instance()->Init();
         auto& data = Game::GameDataMgr::Instance();
         data.Clear();
@@ -25,6 +28,7 @@ struct PlayedGame : GameScreen {
         log.Take();
     }
     ~PlayedGame() {
+        K_SDK::GetServerTime::Reset();
         Game::MEventCentre::RemoveAll();
         Game::WeatherMgr::Dispose();
         Game::LanguageMgr::Dispose();
