@@ -57,12 +57,14 @@ void Pop_LiveRate::Open(const OpenData& data) {
     PopBase::Open(data);
     auto& live = *GameDataMgr::_LiveUserData;
     liveCount = live.LiveCount;
+    coinAmount = LiveHelper::AudConvertToCoins();
+    fansAmount = LiveHelper::AudConvertToFans();
+    if (live.RemoveLiveGiftsUserDataArges)
+        for (auto& [id, gift] : *live.RemoveLiveGiftsUserDataArges) lostToBombs += gift.Price;
     cfgGame = live.GameID.empty() ? nullptr : GameDataMgr::LiveGameCfgs->GetDataByID(live.GameID);
     if (!cfgGame) return;
     userDataGame = GameDataMgr::_LiveGameUserData->GetGameDataById(cfgGame->ID);
     score = LiveScore::Of(*cfgGame);
-    coinAmount = LiveHelper::AudConvertToCoins();
-    fansAmount = LiveHelper::AudConvertToFans();
 }
 
 void Pop_LiveRate::RefreshUI(const OpenData&) {
@@ -147,21 +149,13 @@ void Pop_LiveRate::RefreshGameUI() {
     LoadAssetAsync<Engine::Sprite>(ABNames::livegameicon, cfgGame->ItemIcon, KKImg_GameIcon->AwaitSprite());
 }
 
-int64_t Pop_LiveRate::GetTotalBombPrice() {
-    int64_t total = 0;
-    if (auto& removed = GameDataMgr::_LiveUserData->RemoveLiveGiftsUserDataArges)
-        for (auto& [id, gift] : *removed) total += gift.Price;
-    return total;
-}
-
 void Pop_LiveRate::RefreshAwardUI() {
     ImgTxt_Coin->SetText(Format(_ToLanguage("LiveEnd_UI_1007"), coinAmount));
     ImgTxt_Fans->SetText(fansAmount < 1 ? _ToLanguage("LiveEnd_UI_1013")
                                         : Format(_ToLanguage("LiveEnd_UI_1008"), fansAmount));
-    const int64_t lost = GetTotalBombPrice();
-    ImgTxt_LossCoin->SetText(Format(_ToLanguage("LiveEnd_UI_1010"), lost));
-    Tran_BombPriceInfoContent->SetActive(lost > 0);
-    UIBtn_ADAvoidLoss->GetNode().SetActive(lost > 0);
+    ImgTxt_LossCoin->SetText(Format(_ToLanguage("LiveEnd_UI_1010"), lostToBombs));
+    Tran_BombPriceInfoContent->SetActive(lostToBombs > 0);
+    UIBtn_ADAvoidLoss->GetNode().SetActive(lostToBombs > 0);
 }
 
 // ---- collecting
@@ -169,12 +163,12 @@ void Pop_LiveRate::RefreshAwardUI() {
 void Pop_LiveRate::OnAvoidLossClick() {
     if (AdsPlayMgr::Reward().IsPaying()) return;
     AdsPlayMgr::Reward().Play(
-        [lost = GetTotalBombPrice()] { GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_Coin, lost); },
+        [lost = lostToBombs] { GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_Coin, lost); },
         "免除炸弹损失", "", {this, [this] { Collect(true); }});
 }
 
 void Pop_LiveRate::Collect(bool avoidLoss) {
-    const int64_t coins = coinAmount + (avoidLoss ? GetTotalBombPrice() : 0);
+    const int64_t coins = coinAmount + (avoidLoss ? lostToBombs : 0);
     auto gain = [](const char* id, int64_t amount) {
         return Format("<sprite={0}/>+{1}", GameDataMgr::InBagItemCfgs->GetItemIconRes(id), amount);
     };

@@ -39,9 +39,6 @@ private:
     /// The score has come to its end.
     void StopBar();
 
-    /// What bombs have taken in this live.
-    static int64_t GetTotalBombPrice();
-
     Ref<KKImage> KKImg_GameIcon;
     Ref<KKText> KKTxt_GameName, KKTxt_Proficiency, KKTxt_Hot, KKTxt_TotalScore;
     Ref<Node> KKImg_FireIcon, Tran_KKTextTips, Tran_BombPriceInfoContent;
@@ -57,7 +54,7 @@ private:
     const LiveGameCfgsItem* cfgGame = nullptr;
     LiveGameUserDataArgs* userDataGame = nullptr;
     LiveScore score;
-    int64_t coinAmount = 0, fansAmount = 0;
+    int64_t coinAmount = 0, fansAmount = 0, lostToBombs = 0;
     /// The first look has begun.
     bool isSync = false;
     /// Trophies that stand turned already.

@@ -3,9 +3,11 @@
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/TimerMgr.h"
 #include "Scripts/GameView/Window_Main.h"
+#include "Scripts/Live/FBtn_Double.h"
 #include "Scripts/Live/Pop_DoubleLiveGift.h"
 #include "Scripts/Live/Pop_LivePrepare.h"
 #include "Scripts/Live/Pop_LiveRate.h"
+#include "Scripts/Live/Pop_ProficiencyPropAdd.h"
 #include "Scripts/Live/Pop_StreamingReviewAward.h"
 #include "Scripts/Live/Window_LiveStreaming.h"
 #include "Scripts/Records/DailyUserData.h"
@@ -13,6 +15,7 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/LiveScreens.h"
 #include "Scripts/Rules/Live/Neighbours.h"
@@ -248,6 +251,58 @@ TEST_F(LiveRoadTest, DoubleIncomeLetsLivesStartByThemselves) {
     player.Wait(0.5f);
     player.Tap("Pop_SelectAutoLiveGame/selectBtn");
     EXPECT_EQ(LiveHelper::autoLiveGameId(), "PC_Game_1001");
+}
+
+TEST_F(LiveRoadTest, ABubbleRemindsOfDoubleIncomeAtItsEnd) {
+    auto& today = GameDataMgr::_DailyUserData->_DoubleGiftDailyUserDataArgs;
+    GameDataMgr::_SystemUnlockUserData->SetSystemUnlock("ButtonCondition_1001");
+    auto isOut = [&] { return player.Sees("doubleBubblesBtn"); };
+    GoLive();
+    live.LiveTime = 600;
+    player.Wait(1.5f);
+    EXPECT_FALSE(isOut()) << "no double income";
+    today.AddDoubleGiftKeepTime(61);
+    FBtn_Double::Instance->RefreshUI();
+    player.Wait(1.5f);
+    EXPECT_EQ(player.Read("KKTxt_DoubleCountDown"), "01:01");
+    EXPECT_FALSE(isOut());
+    today.adDoubleGiftEndTime -= 1;
+    player.Wait(2.5f);
+    EXPECT_TRUE(isOut()) << "in its last minute";
+
+    player.Tap("doubleBubblesBtn");
+    player.Wait(0.5f);
+    player.Tap("Pop_DoubleLiveGift/UIBtn_Close");
+    player.Wait(0.8f);
+    EXPECT_FALSE(isOut()) << "the offer was seen";
+}
+
+TEST_F(LiveRoadTest, PracticeStopsAtStagesThatCostSomething) {
+    auto& record = *GameDataMgr::_LiveGameUserData->GetGameDataById("PC_Game_1001");
+    record.Proficiency = 280;
+    bag.ForceSetItemAmount("gameprop_prop1", 5);
+    bag.ForceSetItemAmount("goods_coin", 3000);
+    int closed = 0;
+    auto onClose = [&] { closed++; };
+    Pop_ProficiencyPropAdd::Open()->SetGameID("PC_Game_1001")->SetCloseCallBack(onClose)->RefreshUI();
+    player.Wait(0.5f);
+    player.Tap("UIBtn_Use");
+    EXPECT_EQ(record.Proficiency, 300);
+    player.WaitFor("Pop_ProficiencyUpStage");
+    EXPECT_FALSE(player.Sees("Pop_ProficiencyPropAdd"));
+    EXPECT_EQ(closed, 1);
+
+    player.Wait(0.5f);
+    player.Tap("UIBtn_UpStage");
+    EXPECT_EQ(record.Proficiency, 301);
+    EXPECT_EQ(Amount("gameprop_prop1"), 1);
+    EXPECT_EQ(Amount("goods_coin"), 0);
+    EXPECT_TRUE(player.Sees("Pop_ProficiencyPropAdd"));
+    player.Wait(0.5f);
+    player.Tap("UIBtn_Use");
+    player.Tap("UIBtn_Use");
+    EXPECT_EQ(Amount("gameprop_prop1"), 0);
+    EXPECT_EQ(record.Proficiency, 321) << "one was left";
 }
 
 TEST_F(LiveRoadTest, TipsForReplaysCanBeDoubled) {

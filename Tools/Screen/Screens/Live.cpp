@@ -1,13 +1,19 @@
 #include "Scripts/Framework/Conversions.h"
+#include "Scripts/Live/FBtn_Double.h"
 #include "Scripts/Live/Pop_LiveRate.h"
+#include "Scripts/Live/Pop_ProficiencyPropAdd.h"
+#include "Scripts/Live/Pop_ProficiencyUpStage.h"
 #include "Scripts/Live/Pop_StreamingReviewAward.h"
 #include "Scripts/Live/Window_LiveStreaming.h"
+#include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/LiveScreens.h"
 #include "Scripts/Rules/Live/Neighbours.h"
+#include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tools/Screen/Screens.h"
 
@@ -36,6 +42,14 @@ static void Rate(int64_t lostToBombs = 0) {
 
 static const bool joined = Screens::Join({
     {"Window_LiveStreaming", GoLive},
+    {"FBtn_Double.end",
+     [] {
+         GoLive();
+         GameDataMgr::_LiveUserData->LiveTime = 600;
+         GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(SysID::ID_Live_Doubler);
+         GameDataMgr::_DailyUserData->_DoubleGiftDailyUserDataArgs.AddDoubleGiftKeepTime(60);
+         FBtn_Double::Instance->RefreshUI();
+     }},
     {"Window_LiveStreaming.talk",
      [] {
          GoLive();
@@ -45,6 +59,13 @@ static const bool joined = Screens::Join({
      [] { PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{AGame()}); }},
     {"Pop_LiveRate", [] { Rate(); }},
     {"Pop_LiveRate.bombed", [] { Rate(1234); }},
+    {"Pop_ProficiencyPropAdd", [] { Pop_ProficiencyPropAdd::Open()->SetGameID(AGame())->RefreshUI(); }},
+    {"Pop_ProficiencyUpStage",
+     [] {
+         const std::string game = AGame();
+         GameDataMgr::_LiveGameUserData->GetGameDataById(game)->Proficiency = 300;
+         PopMgr::Instance()->Open<Pop_ProficiencyUpStage>(Pop_ProficiencyUpStageOpenArgs{game, {}});
+     }},
     {"Pop_StreamingReviewAward",
      [] { PopMgr::Instance()->Open<Pop_StreamingReviewAward>(Pop_StreamingReviewAwardArgs{1250}); }},
     {"Pop_LiveRateRequest",

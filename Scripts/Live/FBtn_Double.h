@@ -1,0 +1,55 @@
+#pragma once
+#include "Engine/Core/Methods.h"
+#include "Scripts/UI/FuncButton.h"
+#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/SystemUnlockSwitchForBtn.h"
+
+namespace Engine {
+class Animator;
+}
+
+namespace Game {
+
+class Wanderer;
+struct OnFocusViewArgs;
+struct OnLiveStartArgs;
+
+/// Shows how long double income still lasts, and offers more. When it runs out in the middle of a live, a
+/// bubble comes out and reminds the player.
+class FBtn_Double : public FuncButton<FBtn_Double> {
+public:
+    void RefreshUI();
+
+private:
+    void Enabled() override;
+    void Disabled() override;
+    void OnClickButton() override;
+    void OnPopClosed();
+    void OnLiveStart(const OnLiveStartArgs&);
+    void OnFocusView(const OnFocusViewArgs& args);
+    Routine Tick();
+
+    // ---- the bubble
+    bool MayRemind() const;
+    void OnDoubleStartAnimEnd();
+    void CheckNeedSpawnBubbles(Vec2 place);
+    void SpawnAnywhere();
+    /// Sends it home as soon as there is nothing to remind of.
+    Routine WatchBubble();
+    void HideBubble();
+
+    Ref<KKText> KKTxt_DoubleCountDown;
+    Ref<Engine::Animator> anim;
+    Ref<SystemUnlockSwitchForBtn> systemUnlockSwitch;
+    Ref<UIButton> doubleBubblesBtn;
+    Ref<Wanderer> wanderer;
+    /// Where the bubble drifts, and where it first appears.
+    Ref<Node> rtContent, bubbleStart;
+    RoutineHandle tick, watch;
+    Engine::Tween wayHome;
+
+    DESCRIBE_LATER(FBtn_Double, BaseFuncButton)
+    METHODS(FBtn_Double, OnDoubleStartAnimEnd)
+};
+
+}  // namespace Game
