@@ -45,7 +45,6 @@ struct LiveRoadTest : testing::Test {
         GameDataMgr::_LiveGameUserData->AddANewGame("PC_Game_1001", 0);
         GameDataMgr::_LiveGameUserData->GetGameDataById("PC_Game_1001")->Status =
             EStoreGameStatus::AreadyHave;
-        StartRoad::Take("Rules.Init");
         StartRoad::Take("Live.Init");
         StartRoad::Take("GameObserverMgr.Init");
         game.OpenRooms();

@@ -1,4 +1,5 @@
 #include "Scripts/Framework/Conversions.h"
+#include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Live/FBtn_Double.h"
 #include "Scripts/Live/Pop_LiveRate.h"
 #include "Scripts/Live/Pop_ProficiencyPropAdd.h"
@@ -44,6 +45,7 @@ static const bool joined = Screens::Join({
     {"Window_LiveStreaming", GoLive},
     {"FBtn_Double.end",
      [] {
+         Window_Main::Open();
          GoLive();
          GameDataMgr::_LiveUserData->LiveTime = 600;
          GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(SysID::ID_Live_Doubler);
