@@ -8,7 +8,7 @@
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/Storage.h"
-#include "Scripts/Records/GameDataSaveHelper.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Services/GamePhone.h"
 
 namespace {

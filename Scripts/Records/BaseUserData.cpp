@@ -4,8 +4,8 @@
 
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Tools.h"
-#include "Scripts/Records/GameDataSaveHelper.h"
 #include "Scripts/Records/Neighbours.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
 
 namespace Game {
 

@@ -68,11 +68,12 @@ public:
     bool ReadText(std::string_view json, std::string* error = nullptr);
 };
 
+enum class SaveOwner;
 using LoadedRecords = std::vector<std::shared_ptr<UserDataRecord>>;
 /// The record as it was saved, or a new one, which also joins the others. RECORD in the record's source file
 /// makes it; see DefineRecord.h.
 template <class T>
-std::shared_ptr<T> LoadRecord(bool isSign, LoadedRecords& all);
+std::shared_ptr<T> LoadRecord(SaveOwner owner, LoadedRecords& all);
 
 /// Copies a described object field by field. What a field points to is shared, not copied.
 class CloneExtend {

@@ -1,6 +1,6 @@
 #pragma once
 #include "Scripts/Records/BaseUserData.h"
-#include "Scripts/Records/SLTools.h"
+#include "Scripts/Records/Saves/SLTools.h"
 
 // What the compiler makes anew for each record. Only the record's own source file includes this, and says
 // once
@@ -11,13 +11,13 @@
 
 #define RECORD(Type)                   \
     template class BaseUserData<Type>; \
-    template std::shared_ptr<Type> LoadRecord<Type>(bool isSign, LoadedRecords& all);
+    template std::shared_ptr<Type> LoadRecord<Type>(SaveOwner owner, LoadedRecords & all);
 
 namespace Game {
 
 template <class T>
-std::shared_ptr<T> LoadRecord(bool isSign, LoadedRecords& all) {
-    auto record = SLTools::Load<T>(isSign);
+std::shared_ptr<T> LoadRecord(SaveOwner owner, LoadedRecords& all) {
+    auto record = SLTools::Load<T>(owner);
     all.push_back(record);
     return record;
 }

@@ -6,7 +6,7 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Records/BaseUserData.h"
-#include "Scripts/Records/SLTools.h"
+#include "Scripts/Records/Saves/SLTools.h"
 
 namespace Game {
 namespace {
@@ -28,34 +28,35 @@ LoadedRecords records;
 
 /// None once a record belonged to another player.
 template <class T>
-void Load(std::shared_ptr<T>& record, bool isSign) {
-    record = SLTools::signError() ? nullptr : LoadRecord<T>(isSign, records);
+void Load(std::shared_ptr<T>& record, SaveOwner owner) {
+    record = SLTools::signError() ? nullptr : LoadRecord<T>(owner, records);
 }
 
 void LoadRecords() {
+    using enum SaveOwner;
     records.clear();
-    Load(GameDataMgr::_CharacterUserData, false);
-    Load(GameDataMgr::_CharacterDressUserData, false);
-    Load(GameDataMgr::_TempUserData, false);
-    Load(GameDataMgr::_RedDotUserData, false);
+    Load(GameDataMgr::_CharacterUserData, Anyone);
+    Load(GameDataMgr::_CharacterDressUserData, Anyone);
+    Load(GameDataMgr::_TempUserData, Anyone);
+    Load(GameDataMgr::_RedDotUserData, Anyone);
     StartRoad::Take("ReddotMgr.Init");
-    Load(GameDataMgr::_LiveRoomEquipUserData, true);
-    Load(GameDataMgr::_LiveGameUserData, true);
-    Load(GameDataMgr::_LiveRoomUserData, true);
-    Load(GameDataMgr::_LiveUserData, true);
-    Load(GameDataMgr::_InBagItemUserData, true);
-    Load(GameDataMgr::_LivePlatformUserData, true);
-    Load(GameDataMgr::_StudioUserData, true);
-    Load(GameDataMgr::_AchievementUserData, true);
-    Load(GameDataMgr::_DailyUserData, true);
-    Load(GameDataMgr::_NotLiveGiftUserData, true);
-    Load(GameDataMgr::_FriendUserData, true);
-    Load(GameDataMgr::_FansUserData, true);
-    Load(GameDataMgr::_RandomEventUserData, true);
-    Load(GameDataMgr::_TutorialMissionUserData, true);
-    Load(GameDataMgr::_GuideUserData, true);
-    Load(GameDataMgr::_LiveCannonUserData, true);
-    Load(GameDataMgr::_SystemUnlockUserData, true);
+    Load(GameDataMgr::_LiveRoomEquipUserData, ThisPlayer);
+    Load(GameDataMgr::_LiveGameUserData, ThisPlayer);
+    Load(GameDataMgr::_LiveRoomUserData, ThisPlayer);
+    Load(GameDataMgr::_LiveUserData, ThisPlayer);
+    Load(GameDataMgr::_InBagItemUserData, ThisPlayer);
+    Load(GameDataMgr::_LivePlatformUserData, ThisPlayer);
+    Load(GameDataMgr::_StudioUserData, ThisPlayer);
+    Load(GameDataMgr::_AchievementUserData, ThisPlayer);
+    Load(GameDataMgr::_DailyUserData, ThisPlayer);
+    Load(GameDataMgr::_NotLiveGiftUserData, ThisPlayer);
+    Load(GameDataMgr::_FriendUserData, ThisPlayer);
+    Load(GameDataMgr::_FansUserData, ThisPlayer);
+    Load(GameDataMgr::_RandomEventUserData, ThisPlayer);
+    Load(GameDataMgr::_TutorialMissionUserData, ThisPlayer);
+    Load(GameDataMgr::_GuideUserData, ThisPlayer);
+    Load(GameDataMgr::_LiveCannonUserData, ThisPlayer);
+    Load(GameDataMgr::_SystemUnlockUserData, ThisPlayer);
 }
 
 }  // namespace

@@ -1,7 +1,8 @@
 #include "Scripts/Services/CosData.h"
 
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Records/GameDataSaveHelper.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
+#include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Services/CosAdapter.h"
 #include "Scripts/Services/Pop_GetCloudDataFail.h"
 #include "Scripts/Services/UserInfo.h"
@@ -28,6 +29,10 @@ void CosData::CheckCloudData(Delegate<bool> onAction) {
 }
 
 void CosData::GetData(Delegate<bool> onAction) {
+    TryData([onAction = std::move(onAction)](bool hasCome) { onAction(hasCome && SaveExchange::Accept()); });
+}
+
+void CosData::TryData(Delegate<bool> onAction) {
     _onGetDataAction = std::move(onAction);
     GameDataSaveHelper::Stop();
     CosAdapter::Instance()->GetData(SaveOfPlayer(), [](const CosResult& result) {

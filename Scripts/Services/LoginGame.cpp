@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "Scripts/Records/SLTools.h"
+#include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/Services/CosData.h"
 #include "Scripts/UI/UIMgr.h"

@@ -2,10 +2,9 @@
 
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/FileUtil.h"
-#include "Scripts/Framework/Storage.h"
-#include "Scripts/Records/GameDataSaveHelper.h"
-#include "Scripts/Records/SLTools.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
+#include "Scripts/Records/Saves/SLTools.h"
+#include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Services/BackupInfo.h"
 #include "Scripts/Services/LoginGame.h"
 #include "Scripts/Services/UserInfo.h"
@@ -34,15 +33,17 @@ void Pop_CloudNewData::Open(const OpenData& data) {
 
 void Pop_CloudNewData::OnUseCloudClick() {
     Close();
+    SaveExchange::Accept();
     UserInfo::SetHasCheckCloudData(true);
     GameMgr::Instance()->ReStart();
 }
 
 void Pop_CloudNewData::OnKeepLocalClick() {
-    FileUtil::DeleteDirectory(Storage::PersistentFolder() / "kestrum", false);
+    SaveExchange::TakeBack();
+    GameDataSaveHelper::Start();
+    // What has happened since the download began.
     SLTools::SaveAll();
     UserInfo::SetHasCheckCloudData(true);
-    GameDataSaveHelper::Start();
     Close();
 }
 

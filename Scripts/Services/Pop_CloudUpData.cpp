@@ -8,7 +8,7 @@
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
-#include "Scripts/Records/SLTools.h"
+#include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Services/BackupInfo.h"
 #include "Scripts/Services/CosAdapter.h"
 #include "Scripts/Services/LoginGame.h"
@@ -94,7 +94,7 @@ void Pop_CloudUpData::OnBackClick() {
         }
         Log::i("==" + result.msg);
         SaveBeginBackInfo(formerBegin);
-        SLTools::Save(GameDataMgr::_InBagItemUserData.get(), true);
+        SLTools::Save(GameDataMgr::_InBagItemUserData.get());
         UIMgr::ShowMessageCenter("存档备份失败!", 1.5f);
         if (self) self->m_BackBtn->GetNode().SetActive(true);
     });

@@ -1,6 +1,7 @@
 #include "Scripts/Services/Pop_Login.h"
 
 #include "Scripts/Framework/Controls.h"
+#include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Services/CosData.h"
 #include "Scripts/Services/LoginGame.h"
 #include "Scripts/Services/Pop_CloudNewData.h"
@@ -36,8 +37,10 @@ void Pop_Login::OnCloudChecked(bool hasSave) {
         return;
     }
     // By then the player may have closed this, but the saves have been exchanged: the choice must come.
-    CosData::GetData([self = Ref(this)](bool hasCome) {
-        if (!hasCome) return;
+    // While it comes, nothing is written.
+    SLTools::SaveAll();
+    CosData::TryData([self = Ref(this)](bool hasCome) {
+        if (!hasCome) return SLTools::SaveAll();
         if (self) self->Close();
         Pop_CloudNewData::Open();
     });

@@ -2,7 +2,7 @@
 
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Records/DefineRecord.h"
-#include "Scripts/Records/SLTools.h"
+#include "Scripts/Records/Saves/SLTools.h"
 
 namespace K_SDK {
 namespace {
@@ -12,7 +12,7 @@ std::shared_ptr<UserInfo> current;
 }  // namespace
 
 std::shared_ptr<UserInfo> UserInfo::GetUserInfo(bool reLoad) {
-    if (!current || reLoad) current = Game::SLTools::Load<UserInfo>("AppUserData", false);
+    if (!current || reLoad) current = Game::SLTools::Load<UserInfo>("AppUserData", Game::SaveOwner::Anyone);
     return current;
 }
 
@@ -25,7 +25,7 @@ std::shared_ptr<UserInfo> UserInfo::CreateTemp() {
 }
 
 void UserInfo::Save() {
-    Game::SLTools::Save(this, true);
+    Game::SLTools::Save(this);
     GetUserInfo(true);
 }
 

@@ -4,7 +4,7 @@
 #include "Scripts/Framework/FileUtil.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"
-#include "Scripts/Framework/Tools.h"
+#include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Services/CosArgs.h"
 #include "Scripts/Services/ZipHelper.h"
 
@@ -61,25 +61,11 @@ void ZipUserData::UnZipCloudData(Callback callBack) {
     std::string staging = getCloudDataPath() + "temp";
     FileUtil::DeleteDirectory(staging, true);
     Game::ZipHelper::AsyncUnZip(getCloudDataPath() + getCloudDataSaveFileName, staging, [=](bool isUnpacked) {
-        bool isInstalled = isUnpacked && Install();
+        auto install = [&] { Game::SaveExchange::Begin(staging); };
+        bool isInstalled = isUnpacked && Engine::Guard("installing saves", install);
         FileUtil::DeleteDirectory(staging, true);
         callBack(isInstalled);
     });
-}
-
-bool ZipUserData::Install() {
-    std::string saves = Root() + "/kestrum";
-    std::string old = Root() + "/backOld/" + std::to_string(Tools::GetNowTimeStamp()) + "/";
-    auto replaceBy = [&](const std::string& folder) {
-        return Engine::Guard("installing saves", [&] {
-            FileUtil::DeleteDirectory(saves, false);
-            FileUtil::CopyFolder(folder, saves, true);
-        });
-    };
-    if (!Engine::Guard("keeping old saves", [&] { FileUtil::CopyFolder(saves, old, true); })) return false;
-    if (replaceBy(getCloudDataPath() + "temp")) return true;
-    replaceBy(old);
-    return false;
 }
 
 }  // namespace K_SDK

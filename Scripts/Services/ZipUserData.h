@@ -20,13 +20,12 @@ public:
     static void ZipCloudData(const CosArgs& args, Callback callBack);
     /// Whether the archive can be unpacked.
     static void TestZipFile(const std::string& zipFile, Callback callBack);
-    /// Replaces all save files by the downloaded ones and keeps the old ones beside them. When anything
-    /// fails, the old ones stay. No save file may be written meanwhile.
+    /// Puts the downloaded saves in place of those here, for SaveExchange to keep or take back. When anything
+    /// fails, those here stay. No save file may be written meanwhile.
     static void UnZipCloudData(Callback callBack);
 
 private:
     static std::string basePath();
-    static bool Install();
 };
 
 }  // namespace K_SDK

@@ -16,12 +16,13 @@
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Framework/TimerMgr.h"
 #include "Scripts/Framework/Tools.h"
-#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/GameDataSaveHelper.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Records/Neighbours.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
+#include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Records/TempUserData.h"
+#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
 
 namespace Game {
@@ -83,6 +84,7 @@ const std::vector<Step> clears = {
     {"GameObserverMgr.Clear"},
     {"TopNotificationMgr.Clear"},
     {"GameDataSaveHelper.Stop", GameDataSaveHelper::Stop},
+    {"SLTools.Recover", SLTools::Recover},
     {"NotificationMgr.Clear"},
     {"StackPopMgr.Clear"},
     {"PopMgr.Clear"},
@@ -119,6 +121,7 @@ void GameMgr::Init() {
 }
 
 void GameMgr::InitSettings() {
+    SLTools::Recover();
     StartRoad::Take("MMKV.Init");
     StartRoad::Take("KSDK.Create");
     if (Storage::Preferences().GetText("IsAgreement", "0") == "1") KSDKInit();

@@ -7,7 +7,7 @@
 #include "Scripts/Records/BaseUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"
-#include "Scripts/Records/SLTools.h"
+#include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Tables/BaseCfgs.h"
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Tests/Scripts/Instead.h"

@@ -5,7 +5,7 @@
 #include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/SLTools.h"
+#include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
 #include "Scripts/Services/UserInfo.h"

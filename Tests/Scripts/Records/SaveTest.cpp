@@ -3,6 +3,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <set>
 #include <thread>
 
 #include "Engine/System/Files.h"
@@ -10,10 +11,11 @@
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/BaseUserData.h"
 #include "Scripts/Records/DefineRecord.h"
-#include "Scripts/Records/GameDataSaveHelper.h"
 #include "Scripts/Records/Neighbours.h"
-#include "Scripts/Records/SLTools.h"
-#include "Scripts/Records/SecretHelper.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
+#include "Scripts/Records/Saves/SLTools.h"
+#include "Scripts/Records/Saves/SaveExchange.h"
+#include "Scripts/Records/Saves/SecretHelper.h"
 #include "Tests/Scripts/DataTest.h"
 
 namespace Game {
@@ -39,15 +41,15 @@ struct SaveTest : testing::Test {
         Neighbours::AccountId = [] { return std::string(); };
     }
 
-    static std::shared_ptr<DiaryUserData> Load(bool isSign = true) {
-        return SLTools::Load<DiaryUserData>(isSign);
+    static std::shared_ptr<DiaryUserData> Load(SaveOwner owner = SaveOwner::ThisPlayer) {
+        return SLTools::Load<DiaryUserData>(owner);
     }
     static Engine::Files::Path File(const char* folder = "") {
         return Engine::Files::Path(SLTools::persistentDataPath()) / folder / "DiaryUserData";
     }
     static void SaveDay(DiaryUserData& diary, int64_t day) {
         diary.day = day;
-        SLTools::Save(&diary, true);
+        SLTools::Save(&diary);
     }
 };
 
@@ -105,6 +107,16 @@ TEST_F(SaveTest, SaysOnceThatThereIsNoRoom) {
     EXPECT_EQ(saveTwice(3), 0);
     SLTools::Reset();
     EXPECT_EQ(Load()->day, 3);
+
+    // There may be room for small files only.
+    std::filesystem::remove(File());
+    for (auto* large : {"DiaryUserData", "Novel"})
+        std::filesystem::create_directories(folder / large / "in the way");
+    for (int i = 0; i < 3; i++)
+        for (auto* name : {"DiaryUserData", "Novel", "Note"}) GameDataSaveHelper::WriteNow(name, "{}");
+    scene.Step(0.1f);
+    EXPECT_EQ(told, 1);
+    GameDataSaveHelper::Stop();
 }
 
 TEST_F(SaveTest, KnowsItsOwner) {
@@ -126,7 +138,7 @@ TEST_F(SaveTest, KnowsItsOwner) {
         Engine::Files::Write(File(), text);
         EXPECT_EQ(Load()->isNew, !loads) << text;
         EXPECT_EQ(SLTools::signError(), !loads) << text;
-        EXPECT_FALSE(Load(false)->isNew) << "unsigned records are anyone's";
+        EXPECT_FALSE(Load(SaveOwner::Anyone)->isNew) << "unsigned records are anyone's";
     }
 }
 
@@ -155,9 +167,8 @@ TEST_F(SaveTest, TheThreadWritesTheLatestAndDropsNothingAtTheEnd) {
 TEST_F(SaveTest, RecordsOfOthersAreRefusedWhileTheThreadWrites) {
     Engine::Files::Write(File(), R"({"deviceId": "other", "unionId": "you", "tkID": "x"})");
     DiaryUserData notes;
-    notes.FileName = "Notes";
     std::thread writer([&notes] {
-        for (int i = 0; i < 200; i++) SLTools::Save(&notes, false);
+        for (int i = 0; i < 200; i++) GameDataSaveHelper::WriteNow("Notes", notes.WriteText());
     });
     for (int i = 0; i < 200; i++) EXPECT_TRUE(Load()->isNew);
     writer.join();
@@ -169,11 +180,60 @@ TEST_F(SaveTest, WhatTheDiskDidNotTakeIsTriedAgain) {
     GameDataSaveHelper::Start();
     diary->day = 7;
     diary->SaveData();
+    DiaryUserData urgent;
+    urgent.FileName = "Urgent";
+    std::filesystem::create_directories(File("Urgent/in the way"));
+    SaveDay(urgent, 8);
     std::this_thread::sleep_for(std::chrono::milliseconds(1000));
-    std::filesystem::remove_all(File());
+    for (auto& inTheWay : {File(), File().parent_path() / "Urgent"}) std::filesystem::remove_all(inTheWay);
     GameDataSaveHelper::Finish();
     SLTools::Reset();
     EXPECT_EQ(Load()->day, 7);
+    EXPECT_EQ(SLTools::Load<DiaryUserData>("Urgent", SaveOwner::Anyone)->day, 8);
+}
+
+TEST_F(SaveTest, TheStartClearsDraftsOfWritersThatWereKilled) {
+    const auto folder = File().parent_path();
+    for (auto& draft :
+         {folder / "Diary.new7", folder / "Backup/BackupC/Diary.new12", storage / "device.new0"})
+        Engine::Files::Write(draft, "half");
+    Engine::Files::Write(folder / "Diary.news", "whole");
+    SLTools::Recover();
+    std::string files;
+    for (auto& entry : std::filesystem::recursive_directory_iterator(storage.path))
+        if (entry.is_regular_file()) files += entry.path().filename().string() + " ";
+    EXPECT_EQ(files, "Diary.news ");
+}
+
+/// Exchanges the saves again and again until it is killed.
+void ExchangeForever(const std::filesystem::path& storage) {
+    for (int round = 0;; round++) {
+        for (int i = 0; i < 20; i++)
+            Engine::Files::Write(storage / ("come/VCData/" + std::to_string(i)), std::to_string(round));
+        SaveExchange::Begin(storage / "come");
+        round % 2 ? void(SaveExchange::Accept()) : SaveExchange::TakeBack();
+    }
+}
+
+TEST_F(SaveTest, AnExchangeNeitherMixesNorLosesSaves) {
+    for (int i = 0; i < 20; i++)
+        Engine::Files::Write(storage / ("kestrum/VCData/" + std::to_string(i)), "mine");
+    for (int round = 0; round < 40; round++) {
+        pid_t child = fork();
+        if (child == 0) ExchangeForever(storage.path);
+        std::this_thread::sleep_for(std::chrono::microseconds(3000 + 700 * round));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+
+        SLTools::Recover();
+        std::set<std::string> origins;
+        for (int i = 0; i < 20; i++)
+            origins.insert(
+                Engine::Files::Read(storage / ("kestrum/VCData/" + std::to_string(i))).value_or("lost"));
+        EXPECT_EQ(origins.size(), 1u);
+        EXPECT_FALSE(origins.contains("lost"));
+        std::filesystem::remove_all(storage / "come");
+    }
 }
 
 TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
@@ -201,7 +261,7 @@ TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
         waitpid(child, nullptr, 0);
 
         SLTools::Reset();
-        auto diary = Load(false);
+        auto diary = Load(SaveOwner::Anyone);
         EXPECT_GE(diary->day, written - 1);
         EXPECT_LE(diary->day, written + 1);
         EXPECT_EQ(diary->lines.size(), 2000u);

@@ -5,9 +5,10 @@
 #include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Storage.h"
-#include "Scripts/Records/GameDataSaveHelper.h"
 #include "Scripts/Records/InBagItemUserData.h"
-#include "Scripts/Records/SLTools.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
+#include "Scripts/Records/Saves/SLTools.h"
+#include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/Services/Authentication.h"
 #include "Scripts/Services/BackupInfo.h"
@@ -256,19 +257,44 @@ TEST_F(PopsTest, OneBackupADay) {
     GameDataMgr::_InBagItemUserData = nullptr;
 }
 
-TEST_F(PopsTest, ADownloadedSaveCanBeTurnedDown) {
-    auto account = UserInfo::GetUserInfo();
-    account->sucBakInfo = "1700000000:7";
-    account->Save();
-    GameDataSaveHelper::Stop();
-    Engine::Files::Write(game.storage / "kestrum/VCData/Theirs", "x");
-    Pop_CloudNewData::Open();
-    game.player.Wait(0.3f);
-    EXPECT_EQ(game.player.Read("FanNum"), "7");
+/// The pop that asks which saves to take, after those of the cloud have come.
+struct CloudChoiceTest : PopsTest {
+    std::filesystem::path folder = game.storage / "kestrum/VCData";
+
+    CloudChoiceTest() {
+        Engine::Files::Write(folder / "Mine", "x");
+        UserInfo theirs;
+        theirs.sucBakInfo = "1700000000:7";
+        Engine::Files::Write(game.storage / "come/VCData/AppUserData", theirs.WriteText());
+        Engine::Files::Write(game.storage / "come/VCData/Theirs", "x");
+        GameDataSaveHelper::Stop();
+        SaveExchange::Begin(game.storage / "come");
+        Pop_CloudNewData::Open();
+        game.player.Wait(0.3f);
+        EXPECT_EQ(game.player.Read("FanNum"), "7");
+    }
+    bool Has(const char* file) const { return std::filesystem::exists(folder / file); }
+};
+
+TEST_F(CloudChoiceTest, TheSavesHereCanBeKept) {
     game.player.Tap("UIBtn_KeepLocal");
     EXPECT_FALSE(game.player.Sees("Pop_CloudNewData"));
-    EXPECT_FALSE(std::filesystem::exists(game.storage / "kestrum/VCData/Theirs"));
-    EXPECT_TRUE(std::filesystem::exists(game.storage / "kestrum/VCData/AppUserData"));
+    EXPECT_TRUE(Has("Mine") && Has("AppUserData"));
+    EXPECT_FALSE(Has("Theirs"));
+}
+
+TEST_F(CloudChoiceTest, WithoutAnAnswerTheSavesHereAreKept) {
+    EXPECT_TRUE(Has("Theirs"));
+    SLTools::Recover();
+    EXPECT_TRUE(Has("Mine"));
+    EXPECT_FALSE(Has("Theirs"));
+}
+
+TEST_F(CloudChoiceTest, ThoseOfTheCloudStayOnceTaken) {
+    game.player.Tap("UIBtn_UseCloud");
+    SLTools::Recover();
+    EXPECT_TRUE(Has("Theirs"));
+    EXPECT_FALSE(Has("Mine"));
 }
 
 TEST_F(PopsTest, DownloadedTablesCountWhileThePackedOnesAreNoNewer) {

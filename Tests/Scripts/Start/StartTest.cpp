@@ -10,11 +10,11 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Framework/TimerMgr.h"
-#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Records/DailyUserData.h"
-#include "Scripts/Records/GameDataSaveHelper.h"
 #include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/TempUserData.h"
+#include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Tests/Scripts/DataTest.h"
@@ -98,14 +98,14 @@ TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
     // The files are replaced before the restart, by ones of an earlier day: that is what comes back.
     GameDataSaveHelper::Finish();
     GameDataMgr::_TempUserData->Set("GameTotalTime", 500);
-    SLTools::Save(GameDataMgr::_TempUserData.get(), true);
+    SLTools::Save(GameDataMgr::_TempUserData.get());
     DailyUserData earlier;
     earlier._DailySoloUserDataArgs.totalSoloWinCount = 42;
     earlier._DailySoloUserDataArgs.nextDayStamp = 1600000000;
-    SLTools::Save(&earlier, true);
+    SLTools::Save(&earlier);
     LiveUserData restored;
     restored.HighestScore = 7;
-    SLTools::Save(&restored, true);
+    SLTools::Save(&restored);
     Instead trusted(K_SDK::GetServerTime::IsGetServerTime, true);
     Instead clock(K_SDK::GetServerTime::NTPServerTime, int64_t(1800000000));
     auto tables = GameDataMgr::LanguageCfgs;

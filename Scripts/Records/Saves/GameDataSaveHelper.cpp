@@ -1,11 +1,14 @@
-#include "Scripts/Records/GameDataSaveHelper.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
 
 #include <chrono>
 #include <condition_variable>
+#include <mutex>
+#include <set>
 #include <thread>
 
 #include "Engine/Core/OrderedMap.h"
-#include "Scripts/Records/SLTools.h"
+#include "Scripts/Framework/Loom.h"
+#include "Scripts/Records/Neighbours.h"
 
 namespace Game {
 namespace {
@@ -17,6 +20,7 @@ bool stopped = true, finishing = false;
 std::condition_variable wakeUp;
 
 std::mutex passLock;  // held while files are written
+std::set<std::string> refused;
 std::thread writer;
 }  // namespace
 
@@ -33,7 +37,8 @@ void GameDataSaveHelper::Stop() {
         stopped = true;
         waiting.clear();
     }
-    std::lock_guard lock(passLock);
+    std::lock_guard pass(passLock);
+    refused.clear();
 }
 
 void GameDataSaveHelper::AddData(const std::string& fileName, std::string text) {
@@ -41,11 +46,13 @@ void GameDataSaveHelper::AddData(const std::string& fileName, std::string text) 
     if (!stopped) waiting[fileName] = std::move(text);
 }
 
-std::unique_lock<std::mutex> GameDataSaveHelper::TakeOver(const std::string& fileName) {
-    std::unique_lock pass(passLock);
-    std::lock_guard lock(queueLock);
-    waiting.erase(fileName);
-    return pass;
+SaveFile::Outcome GameDataSaveHelper::WriteNow(const std::string& fileName, const std::string& text) {
+    std::lock_guard pass(passLock);
+    {
+        std::lock_guard lock(queueLock);
+        waiting.erase(fileName);
+    }
+    return Write(fileName, text);
 }
 
 void GameDataSaveHelper::Finish() {
@@ -77,12 +84,23 @@ void GameDataSaveHelper::WritePass() {
         std::lock_guard lock(queueLock);
         std::swap(taken, waiting);
     }
-    for (auto& [fileName, text] : taken) {
-        if (SLTools::SaveText(fileName, text, false)) continue;
-        // A full disk may have room later: the next pass tries again, unless the record has changed since.
-        std::lock_guard lock(queueLock);
-        if (!stopped && !waiting.contains(fileName)) waiting[fileName] = text;
+    for (auto& [fileName, text] : taken) Write(fileName, text);
+}
+
+SaveFile::Outcome GameDataSaveHelper::Write(const std::string& fileName, const std::string& text) {
+    auto outcome = SaveFile(fileName).Write(text);
+    if (outcome == SaveFile::Outcome::Garbled)
+        Loom::QueueOnMainThread([=] { ReportSaveTrouble("加密_" + fileName); });
+    if (outcome == SaveFile::Outcome::Written || outcome == SaveFile::Outcome::Garbled) {
+        refused.erase(fileName);
+        return outcome;
     }
+    if (refused.empty()) Loom::QueueOnMainThread([] { Neighbours::ShowMessage("Save_Tip_1002"); });
+    refused.insert(fileName);
+    // A full disk may have room later: the next pass tries again, unless the record has changed since.
+    std::lock_guard lock(queueLock);
+    if (!stopped && !waiting.contains(fileName)) waiting[fileName] = text;
+    return outcome;
 }
 
 }  // namespace Game

@@ -1,4 +1,4 @@
-#include "Scripts/Records/SecretHelper.h"
+#include "Scripts/Records/Saves/SecretHelper.h"
 
 #include <stdexcept>
 

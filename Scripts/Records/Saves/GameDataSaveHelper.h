@@ -1,11 +1,13 @@
 #pragma once
-#include <mutex>
 #include <string>
+
+#include "Scripts/Records/Saves/SaveFile.h"
 
 namespace Game {
 
 /// Writes save files behind the game's back. A record that changes often is written once per pass, as it was
-/// last. The main thread never waits for the disk.
+/// last. The main thread never waits for the disk. What the disk does not take is tried again, and the player
+/// hears of it once.
 class GameDataSaveHelper {
 public:
     /// Starts the thread that writes. Does nothing while it runs.
@@ -14,15 +16,15 @@ public:
     static void Stop();
     /// Hands over a record's text. While stopped, it is dropped.
     static void AddData(const std::string& fileName, std::string text);
-    /// Lets the caller write the file itself: drops an older text of it that waits, and no pass runs while
-    /// the lock is held.
-    static std::unique_lock<std::mutex> TakeOver(const std::string& fileName);
+    /// Writes a record's text now, on this thread, in place of an older one that waits. Also while stopped.
+    static SaveFile::Outcome WriteNow(const std::string& fileName, const std::string& text);
     /// For an orderly end of the process: writes what waits and ends the thread.
     static void Finish();
 
 private:
     static void Run();
     static void WritePass();
+    static SaveFile::Outcome Write(const std::string& fileName, const std::string& text);
 };
 
 }  // namespace Game
