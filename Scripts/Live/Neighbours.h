@@ -6,6 +6,7 @@
 #include "Scripts/Tables/GameEnums.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
+#include "Scripts/UI/Ways.h"
 
 /// What the screens of a live ask of the features beside them. These answer when they start.
 namespace Game::Neighbours {
@@ -28,17 +29,6 @@ inline std::function<void(const Pop_StoreGameDetailOpenArgs&)> OpenAutoLiveGameD
 inline std::function<void(ELiveGameType)> OpenGameStore = [](ELiveGameType) {};
 inline std::function<void()> OpenEquipStore = [] {};
 
-// ---- friends and fans answer
-
-inline std::function<void()> OpenFriends = [] {};
-inline std::function<void(const std::string& fansId)> OpenFansInfo = [](const std::string&) {};
-
-// ---- the streamer's own screen answers
-
-inline std::function<void()> OpenCharacterInfo = [] {};
-/// The same, with a finger at the skill that the player wants to raise.
-inline std::function<void(ECharacterProperty)> OpenCharacterSkill = [](ECharacterProperty) {};
-
 // ---- the small games answer
 
 /// The one that runs, or a wheel that picks one.
@@ -46,13 +36,6 @@ inline std::function<void()> OpenInteractGame = [] {};
 
 // ---- the guides answer
 
-/// A hand that the player may follow or not.
-inline std::function<void(const Ref<Node>& target)> ShowWeekHand = [](const Ref<Node>&) {};
 inline std::function<bool()> IsHandTipShown = [] { return false; };
-
-// ---- analytics
-
-/// One of the steps that may follow a new player's first minutes is done. Each counts once.
-inline std::function<void(int32_t step)> OnMission_Additional_Complete = [](int32_t) {};
 
 }  // namespace Game::Neighbours

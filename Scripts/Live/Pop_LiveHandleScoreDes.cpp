@@ -28,7 +28,7 @@ void Pop_LiveHandleScoreDes::OnJumpClick() {
     Close();
     if (PopMgr::Instance()->Find(EPopName::Pop_LiveStore))
         PopMgr::Instance()->CloseAndRecycle(EPopName::Pop_LiveStore);
-    Neighbours::OpenCharacterInfo();
+    Ways::OpenCharacterInfo();
 }
 
 void Sol_HandleScoreCell::InitData(ECharacterProperty property) {

@@ -144,7 +144,7 @@ void Pop_LivePrepare::RefreshFansUI() {
 
 void Pop_LivePrepare::Btn_FansClick() {
     const std::string fan = GameDataMgr::FansCfgs->GetFansIdByGameID(curGameId);
-    if (!fan.empty()) Neighbours::OpenFansInfo(fan);
+    if (!fan.empty()) Ways::OpenFansInfo(fan);
 }
 
 void Pop_LivePrepare::OnUIBtn_SelectGameClick() {

@@ -107,7 +107,7 @@ void Pop_LiveRateRequest::GoToStore(Delegate<> action) {
 
 void Pop_LiveRateRequest::OnHandleJumpClick() {
     if (auto skill = FromText<ECharacterProperty>(cfg ? cfg->CharacterProp : ""))
-        Neighbours::OpenCharacterSkill(*skill);
+        Ways::OpenCharacterSkill(*skill);
     onJumpToCharacter();
     Close();
 }

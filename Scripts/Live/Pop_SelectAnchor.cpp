@@ -137,7 +137,7 @@ void Sol_SelectAnchorInfo::Btn_ClearCd() {
 
 void Sol_SelectAnchorInfo::Btn_LockGo() {
     PopMgr::Instance()->CloseAll();
-    Neighbours::OpenFriends();
+    Ways::OpenFriends();
 }
 
 }  // namespace Game

@@ -3,13 +3,16 @@
 #include "Scripts/GameView/Neighbours.h"
 #include "Scripts/GameView/ScenesNavigation.h"
 #include "Scripts/Live/AudienceInteract_ButtonDialog.h"
+#include "Scripts/Live/Pop_LiveHandleScoreDes.h"
 #include "Scripts/Live/Pop_LivePrepare.h"
+#include "Scripts/Live/Pop_LiveRateRequest.h"
 #include "Scripts/Live/Window_LiveStreaming.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Tables/LiveGameCfgs.h"
 #include "Scripts/UI/PopMgr.h"
+#include "Scripts/UI/Ways.h"
 
 namespace Game {
 namespace {
@@ -71,6 +74,13 @@ void AnswerNeighbours() {
     Neighbours::ShowStreamerBubble = ShowStreamerBubble;
     Neighbours::ShowLiveIsOver = ShowLiveIsOver;
     Neighbours::FriendInPreparation = FriendInPreparation;
+    Ways::PrepareLive = [](const std::string& gameId) {
+        PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{gameId});
+    };
+    Ways::ExplainHandleScore = [] { Pop_LiveHandleScoreDes::Open(); };
+    Ways::ExplainTrophies = [](const std::string& gameId) {
+        PopMgr::Instance()->Open<Pop_LiveRateRequest>(Common_StringArgs{gameId});
+    };
 }
 
 const bool joined = StartRoad::Join("Live.Init", AnswerNeighbours);

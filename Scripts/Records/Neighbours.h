@@ -101,6 +101,7 @@ inline std::function<void(int32_t level)> OnLevel = [](int32_t) {};
 inline std::function<void(int32_t step)> OnMission_Fresh_Start = [](int32_t) {};
 inline std::function<void(int32_t step)> OnMission_Fresh_Complete = [](int32_t) {};
 inline std::function<void(int32_t step)> OnMission_Additional_Start = [](int32_t) {};
+inline std::function<void(int32_t step)> OnMission_Additional_Complete = [](int32_t) {};
 /// A mission of the tutorial has begun, or is done.
 inline std::function<void(const std::string& missionId, int64_t order)> OnMission_SideQuest_Start =
     [](const std::string&, int64_t) {};

@@ -45,6 +45,7 @@ const std::vector<Step> managers = {
     {"TimerMgr.Init", [] { TimerMgr::Instance().Init(); }},
     {"Rules.Init"},
     {"Live.Init"},
+    {"Store.Init"},
     {"AdsPlayMgr.Init"},
     {"MAudioMgr.Init"},
     {"LanguageMgr.Init", [] { LanguageMgr::Instance().Init(); }},

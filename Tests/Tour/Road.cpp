@@ -138,16 +138,21 @@ void Road::EarnTeaByAnAd() {
 }
 
 void Road::PlayALive() {
-    // Nothing sells games yet.
-    auto& games = *Game::GameDataMgr::_LiveGameUserData;
-    games.AddANewGame("PC_Game_1001", 0);
-    games.GetGameDataById("PC_Game_1001")->Status = Game::EStoreGameStatus::AreadyHave;
-
-    player.Tap("FBtn_Streaming");
-    player.WaitFor("Pop_SelectGame");
+    player.Tap("FBtn_Shop");
     player.Wait(0.5f);
-    arrived("which game");
-    player.Tap("Pop_SelectGame/Tran_GameInfo");
+    arrived("store");
+    player.Tap("Pop_LiveStore/Tog_3rd");
+    player.Wait(0.5f);
+    arrived("before the mirror");
+    player.Tap("Pop_LiveStore/Tog_2nd");
+    player.Wait(0.5f);
+    arrived("games on sale");
+    player.TapAt({-216, 90});
+    player.Wait(0.5f);
+    player.Tap("Pop_StoreGameDetail/UIBtn_Buy");
+    player.Wait(1.5f);
+    arrived("a first game");
+    player.Tap("Pop_StoreGameDetail/UIBtn_Live");
     player.WaitFor("Pop_LivePrepare");
     player.Wait(0.5f);
     arrived("before a live");

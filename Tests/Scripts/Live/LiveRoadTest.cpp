@@ -46,6 +46,7 @@ struct LiveRoadTest : testing::Test {
         GameDataMgr::_LiveGameUserData->GetGameDataById("PC_Game_1001")->Status =
             EStoreGameStatus::AreadyHave;
         StartRoad::Take("Live.Init");
+        StartRoad::Take("Store.Init");
         StartRoad::Take("GameObserverMgr.Init");
         game.OpenRooms();
         Window_Main::Open();
@@ -75,6 +76,8 @@ TEST_F(LiveRoadTest, LeadsFromAGameToItsCoins) {
     player.Tap("FBtn_Streaming");
     player.Wait(0.5f);
     player.Tap("Pop_SelectGame/Tran_GameInfo");
+    player.Wait(0.5f);
+    player.Tap("Pop_StoreGameDetail/UIBtn_Live");
     player.WaitFor("Pop_LivePrepare");
     player.Wait(0.5f);
     player.Tap("UIBtn_StreamingStart");

@@ -1,0 +1,27 @@
+#include "Scripts/Framework/StartRoad.h"
+#include "Scripts/Live/Neighbours.h"
+#include "Scripts/Store/Pop_LiveStore.h"
+#include "Scripts/Store/Pop_StoreGameDetail.h"
+
+namespace Game {
+namespace {
+
+void JoinLive() {
+    Neighbours::OpenGameDetail = [](const Pop_StoreGameDetailOpenArgs& args) {
+        if (auto pop = Pop_StoreGameDetail::Open()) pop->SetData(args);
+    };
+    Neighbours::OpenGameStore = [](ELiveGameType type) {
+        Pop_LiveStore::showTag = Pop_LiveStore::Games;
+        Group_StoreGame::currentType = type;
+        Pop_LiveStore::Open();
+    };
+    Neighbours::OpenEquipStore = [] {
+        Pop_LiveStore::showTag = Pop_LiveStore::Equipment;
+        Pop_LiveStore::Open();
+    };
+}
+
+const bool joined = StartRoad::Join("Store.Init", JoinLive);
+
+}  // namespace
+}  // namespace Game

@@ -1,0 +1,56 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "Scripts/Rules/Live/LiveScreens.h"
+#include "Scripts/Tables/GameEnums.h"
+
+namespace Game {
+
+/// A way from the screens of one feature to those of another, which joins it when it starts. As long as
+/// nobody has, it leads nowhere, and a button for it stays hidden:
+///
+///     UIBtn_Friends->GetNode().SetActive(bool(Ways::OpenFriends));
+template <class... Args>
+class Way {
+public:
+    template <class F>
+    requires std::is_invocable_v<F&, Args...> Way& operator=(F leads) {
+        way = std::move(leads);
+        return *this;
+    }
+    explicit operator bool() const { return bool(way); }
+    void operator()(Args... args) const {
+        if (way) way(std::forward<Args>(args)...);
+    }
+
+private:
+    std::function<void(Args...)> way;
+};
+
+namespace Ways {
+
+// ---- to the live
+/// The preparation of a live with a game.
+inline Way<const std::string& /*gameId*/> PrepareLive;
+/// What the skill score of a live is made of; and how a game earns its next trophy.
+inline Way<> ExplainHandleScore;
+inline Way<const std::string& /*gameId*/> ExplainTrophies;
+
+// ---- to the live room
+/// The delivery person brings what has arrived.
+inline Way<> PresentParcel;
+
+// ---- to friends and fans
+inline Way<> OpenFriends;
+/// Offers an ad for that friend's help today, and then goes on.
+inline Way<const std::string& /*friendId*/, std::function<void()> /*goOn*/> InviteFriend;
+inline Way<const std::string& /*fansId*/> OpenFansInfo;
+
+// ---- to the streamer's card
+inline Way<> OpenCharacterInfo;
+/// With a finger at the skill that the player wants to raise.
+inline Way<ECharacterProperty> OpenCharacterSkill;
+
+}  // namespace Ways
+}  // namespace Game

@@ -1,0 +1,133 @@
+#include <gtest/gtest.h>
+
+#include "Engine/System/SystemClock.h"
+#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/Records/CharacterDressUserData.h"
+#include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Rules/Neighbours.h"
+#include "Scripts/Store/Pop_LiveStore.h"
+#include "Scripts/Store/Pop_LiveStoreBuyEquip.h"
+#include "Scripts/Store/Pop_StoreGameDetail.h"
+#include "Scripts/Store/Pop_StoreGameUpdate.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Tests/Scripts/Ads.h"
+#include "Tests/Scripts/PlayedGame.h"
+
+namespace Game {
+namespace {
+
+/// A new player with 300 coins at the door of the store, on a clock that only the test moves.
+struct StoreTest : testing::Test {
+    Engine::SystemClock::Held clock{0, 1700000000};
+    PlayedGame game;
+    ::Test::Player& player = game.player;
+    InBagItemUserData& bag = *GameDataMgr::_InBagItemUserData;
+    LiveGameUserData& games = *GameDataMgr::_LiveGameUserData;
+    LiveRoomEquipUserData& equipment = *GameDataMgr::_LiveRoomEquipUserData;
+
+    struct Ticker : Component {
+        void Update() override { TimerMgr::Instance().Update(); }
+    };
+
+    StoreTest() {
+        game.scene.Root().Add<Ticker>();
+        for (auto* step : {"Rules.Init", "Live.Init", "Store.Init", "GameObserverMgr.Init"})
+            StartRoad::Take(step);
+        game.OpenRooms();
+        Window_Main::Open();
+        player.Wait(0.1f);
+        Pop_LiveStore::showTag = Pop_LiveStore::Equipment;
+        Group_StoreGame::currentType = ELiveGameType::PC;
+        Group_StoreDress::showTag = Group_StoreDress::Clothes;
+    }
+    ~StoreTest() {
+        TimerMgr::Dispose();
+        Neighbours::FriendInPreparation = [] { return std::optional<std::string>(); };
+    }
+
+    int64_t Coins() { return bag.GetAmountById("goods_coin"); }
+    void TapAt(Vec2 place) {
+        player.TapAt(place);
+        player.Wait(0.4f);
+    }
+    void Tap(const char* what) {
+        player.Tap(what);
+        player.Wait(0.4f);
+    }
+};
+
+TEST_F(StoreTest, SellsAGameThatThenGoesLive) {
+    Tap("FBtn_Shop");
+    Tap("Pop_LiveStore/Tog_2nd");
+    TapAt({-216, 90});
+    ASSERT_TRUE(player.Sees("Pop_StoreGameDetail"));
+    player.Tap("UIBtn_Buy");
+    player.Wait(1.2f);
+    EXPECT_EQ(Coins(), 100);
+    EXPECT_TRUE(games.CheckGameIsHave("PC_Game_1001"));
+    Tap("Pop_StoreGameDetail/UIBtn_Live");
+    EXPECT_TRUE(player.Sees("Pop_LivePrepare"));
+    EXPECT_FALSE(player.Sees("Pop_LiveStore"));
+}
+
+TEST_F(StoreTest, LetsAnAdPayTheRestOfAPrice) {
+    bag.ForceSetItemAmount("goods_coin", 150);
+    auto pop = Pop_StoreGameDetail::Open();
+    pop->SetData({"PC_Game_1001"});
+    player.Wait(0.4f);
+    EXPECT_FALSE(pop->CheckConsum(false));
+    player.Tap("UIBtn_ADFillCoin");
+    // Money that comes in while the ad plays is not taken with it.
+    bag.AddItem("goods_coin", 1000);
+    WatchAd(game);
+    EXPECT_EQ(Coins(), 950);
+    EXPECT_TRUE(games.GetGameDataById("PC_Game_1001"));
+}
+
+TEST_F(StoreTest, DeliversAPieceForTheRoom) {
+    Tap("FBtn_Shop");
+    TapAt({-204, 60});
+    ASSERT_TRUE(player.Sees("Pop_LiveStoreBuyEquip"));
+    player.Tap("UIBtn_Buy");
+    player.Wait(0.3f);
+    EXPECT_EQ(Coins(), 200);
+    EXPECT_TRUE(player.Sees("Pop_StatsIncrease"));
+    EXPECT_EQ(equipment.GetEquipStatus("LiveRoom_Camera_01"), EStoreRoomEquipStatus::AreadyHave);
+    player.WaitUntilGone("Pop_StatsIncrease");
+    EXPECT_FALSE(player.Sees("Pop_LiveStoreBuyEquip")) << "it waits at the door";
+}
+
+TEST_F(StoreTest, ShowsAGameItsNextLevel) {
+    games.AddANewGame("PC_Game_1001", 0);
+    auto& record = *games.GetGameDataById("PC_Game_1001");
+    record.Status = EStoreGameStatus::AreadyHave;
+    bag.ForceSetItemAmount("goods_coin", 1000);
+    PopMgr::Instance()->Open<Pop_StoreGameUpdate>(Pop_StoreGameUpdateOpenArgs{"PC_Game_1001"});
+    player.Wait(0.4f);
+    Tap("Pop_StoreGameUpdate/UIBtn_Buy");
+    EXPECT_EQ(record.Level, 2);
+    EXPECT_EQ(record.Status, EStoreGameStatus::InUpLevel);
+    EXPECT_LT(Coins(), 1000);
+    EXPECT_FALSE(player.Sees("Pop_StoreGameUpdate"));
+}
+
+TEST_F(StoreTest, DressesTheStreamerBeforeTheMirror) {
+    bag.ForceSetItemAmount("goods_coin", 1000000);
+    bag.ForceSetItemAmount("goods_fans", 1000000);
+    Pop_LiveStore::showTag = Pop_LiveStore::Costumes;
+    Tap("FBtn_Shop");
+    Tap("Pop_LiveStore/Tog_3rd");
+    Tap("Group_StoreDress/Tog_Dress2nd");
+    const std::string before = GameDataMgr::_CharacterDressUserData->DressHair;
+    TapAt({-203, -365});
+    EXPECT_EQ(GameDataMgr::_CharacterDressUserData->DressHair, before) << "tried on, not worn";
+    Tap("UIBtn_BuyOrDress");
+    EXPECT_NE(GameDataMgr::_CharacterDressUserData->DressHair, before);
+    EXPECT_LT(Coins(), 1000000);
+}
+
+}  // namespace
+}  // namespace Game
