@@ -7,10 +7,12 @@
 namespace Engine {
 
 std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
-    auto wholeSteps = [](int length) { return (length + Texture::Grid - 1) / Texture::Grid * Texture::Grid; };
+    // What one leaves behind fits others better.
+    auto wholeSteps = [](int length) { return (length + 3) / 4 * 4; };
     int width = wholeSteps(picture.width), height = wholeSteps(picture.height);
     if (std::max(width, height) > PageSize / 2)
-        return std::make_shared<Place>(Place{Texture::From(std::move(picture)), 0, 0});
+        return std::make_shared<Place>(
+            Place{Texture::From(std::move(picture), Texture::Filter::Linear), 0, 0});
 
     Area area{};
     std::shared_ptr<Page> page;
@@ -18,7 +20,8 @@ std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
     for (const auto& known : pages)
         if (page = known.lock(); page->Take(width, height, area)) break;
     if (!area.width) {
-        page = std::make_shared<Page>(Page{Texture::Blank(PageSize, PageSize), {{0, 0, PageSize, PageSize}}});
+        page = std::make_shared<Page>(
+            Page{Texture::Blank(PageSize, PageSize, Texture::Filter::Linear), {{0, 0, PageSize, PageSize}}});
         page->Take(width, height, area);
         pages.push_back(page);
     }

@@ -1,10 +1,12 @@
 #include "Engine/Assets/Bundle.h"
 
 #include <SDL.h>
+#include <zstd.h>
+
 
 #include <algorithm>
+#include <stdexcept>
 
-#include "Engine/Assets/Atlas.h"
 #include "Engine/Draw/Texture.h"
 
 namespace Engine {
@@ -19,6 +21,33 @@ std::vector<Bundle*>& Registry() {
     static std::vector<Bundle*> bundles;
     return bundles;
 }
+
+/// A drawing as it lies in a bundle.
+class PackedDrawing : public PackedPicture {
+public:
+    PackedDrawing(const BundleIndex::Drawing& drawing, std::shared_ptr<const BundleFile> file)
+        : PackedPicture(drawing.width, drawing.height),
+          file(std::move(file)),
+          data(this->file->Data(drawing.data)) {}
+
+    Picture Unpack(int copy) const override {
+        Picture picture(Width(copy) + 2 * Gutter, Height(copy) + 2 * Gutter);
+        picture.multiplied = true;
+        std::string_view rest = data;
+        auto next = [&] {
+            return std::min(ZSTD_findFrameCompressedSize(rest.data(), rest.size()), rest.size());
+        };
+        for (int i = 0; i < copy; ++i) rest.remove_prefix(next());
+        size_t size = picture.pixels.size() * sizeof(Picture::Pixel);
+        if (ZSTD_decompress(picture.pixels.data(), size, rest.data(), next()) != size)
+            throw std::runtime_error("A drawing in the bundle " + file->Name() + " is damaged");
+        return picture;
+    }
+
+private:
+    std::shared_ptr<const BundleFile> file;
+    std::string_view data;
+};
 
 }  // namespace
 
@@ -83,15 +112,9 @@ std::shared_ptr<AssetSlotBase> FindAsset(std::string_view kind, std::string_view
 }
 
 std::shared_ptr<AssetSlotBase> Bundle::MakeSprite(const BundleIndex::Drawing& drawing) const {
-    Picture picture = BundleFile::Unpack(drawing.width, drawing.height, file->Data(drawing.data));
-    std::shared_ptr<const Atlas::Place> place = Atlas::Shared().Add(std::move(picture));
-    const Texture& texture = *place->texture;
-    const int gutter = BundleIndex::Gutter;
-    Vec2 share{1.f / texture.Width(), 1.f / texture.Height()};
-    Rect uv{(place->left + gutter) * share.x, (place->top + gutter) * share.y,
-            (drawing.width - 2 * gutter) * share.x, (drawing.height - 2 * gutter) * share.y};
-    Sprite sprite{drawing.name, &texture, uv, drawing.size, drawing.cut, drawing.border};
-    return std::make_shared<AssetSlot<Sprite>>(std::move(sprite), std::move(place));
+    auto texture = Texture::From(std::make_shared<PackedDrawing>(drawing, file));
+    Sprite sprite{drawing.name, texture.get(), {0, 0, 1, 1}, drawing.size, drawing.cut, drawing.border};
+    return std::make_shared<AssetSlot<Sprite>>(std::move(sprite), std::move(texture));
 }
 
 void Bundle::DestroyTaken() {

@@ -27,7 +27,7 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BundleIndex, stamp, assets, drawings)
 namespace {
 
 // A bundle file: this word, the length of the index, the index as text, then the contents.
-constexpr char Magic[8] = {'B', 'U', 'N', 'D', 'L', 'E', '0', '2'};
+constexpr char Magic[8] = {'B', 'U', 'N', 'D', 'L', 'E', '0', '3'};
 constexpr size_t HeaderSize = sizeof(Magic) + sizeof(uint64_t);
 
 }  // namespace
@@ -74,21 +74,16 @@ void BundleFile::Read() {
     }
 }
 
-std::string BundleFile::Pack(const Picture& picture) {
-    size_t size = picture.pixels.size() * sizeof(Picture::Pixel);
-    std::string packed(ZSTD_compressBound(size), '\0');
-    size_t length = ZSTD_compress(packed.data(), packed.size(), picture.pixels.data(), size, 6);
-    if (ZSTD_isError(length)) throw std::runtime_error(ZSTD_getErrorName(length));
-    packed.resize(length);
-    return packed;
-}
-
-Picture BundleFile::Unpack(int width, int height, std::string_view packed) {
-    Picture picture(width, height);
-    size_t size = picture.pixels.size() * sizeof(Picture::Pixel);
-    if (ZSTD_decompress(picture.pixels.data(), size, packed.data(), packed.size()) != size)
-        throw std::runtime_error("A packed picture is damaged");
-    return picture;
+std::string BundleFile::Pack(std::span<const Picture> copies) {
+    std::string all;
+    for (const Picture& copy : copies) {
+        size_t size = copy.pixels.size() * sizeof(Picture::Pixel);
+        std::string packed(ZSTD_compressBound(size), '\0');
+        size_t length = ZSTD_compress(packed.data(), packed.size(), copy.pixels.data(), size, 6);
+        if (ZSTD_isError(length)) throw std::runtime_error(ZSTD_getErrorName(length));
+        all.append(packed, 0, length);
+    }
+    return all;
 }
 
 void BundleFile::Write(const std::filesystem::path& path, BundleIndex index,

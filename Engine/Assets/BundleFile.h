@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <filesystem>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -22,17 +23,15 @@ struct BundleIndex {
         std::string kind, name;
         Span data;
     };
-    /// A drawing, its empty margins cut off. Its pixels are compressed and have a gutter around them that
-    /// repeats their edge, so that neighbours on a texture never shine through.
+    /// A drawing, its empty margins cut off. Its data are the copies of a PackedPicture, one after another.
     struct Drawing {
         std::string name;
         Span data;
-        int width = 0, height = 0;  ///< in pixels, gutters included
+        int width = 0, height = 0;  ///< of the first copy, in pixels
         Vec2 size;
         Rect cut;
         Sprite::Border border;
     };
-    static constexpr int Gutter = 2;
 
     /// Tells one packing from another: equal stamps, equal contents.
     std::string stamp;
@@ -57,10 +56,8 @@ public:
     /// the index; their places are filled in here. The old file stays whole until the new one is complete.
     static void Write(const std::filesystem::path& path, BundleIndex index,
                       const std::vector<std::string_view>& contents);
-    /// Pixels as bundles keep them, and back. Any thread may ask. Throws std::runtime_error when the bytes
-    /// are damaged.
-    static std::string Pack(const Picture& picture);
-    static Picture Unpack(int width, int height, std::string_view packed);
+    /// A drawing as bundles keep it: its copies, each with its gutter and multiplied by alpha.
+    static std::string Pack(std::span<const Picture> copies);
 
 private:
     void Read();

@@ -75,21 +75,33 @@ uint64_t DrawList::Revision() const {
     return revision;
 }
 
-DrawList::Space DrawList::Reserve(const Texture* texture, int vertexCount, int indexCount) {
+DrawList::Space DrawList::Reserve(const Texture* texture, int vertexCount, int indexCount, float shrink) {
+    // Copies of one size do for all that appear about as large.
+    auto isLike = [shrink](float other) { return shrink < other * 1.5f && other < shrink * 1.5f; };
     bool clipped = !clips.empty();
     const Batch* last = now.batches.empty() ? nullptr : &now.batches.back();
     if (!last || last->texture.get() != texture || last->clipped != clipped ||
-        (clipped && last->clip != clips.back()) || last->effect != effect)
+        (clipped && last->clip != clips.back()) || last->effect != effect || !isLike(last->shrink))
         now.batches.push_back({texture ? texture->shared_from_this() : nullptr, clipped,
-                               clipped ? clips.back() : Rect{}, effect, int(now.indices.used), 0});
+                               clipped ? clips.back() : Rect{}, effect, shrink, int(now.vertices.used),
+                               int(now.indices.used), 0});
     now.batches.back().indexCount += indexCount;
     int first = int(now.vertices.used);
     return {now.vertices.Take(vertexCount), now.indices.Take(indexCount), first};
 }
 
-void DrawList::AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Affine& toWorld,
+DrawList::Space DrawList::Reserve(const Sprite& sprite, const Affine& toWorld, int vertexCount,
+                                  int indexCount) {
+    if (!sprite.texture || !sprite.texture->IsPacked())
+        return Reserve(sprite.texture, vertexCount, indexCount);
+    float pixels = sprite.uv.width * float(sprite.texture->Width()) / sprite.cut.width;
+    float shown = std::max(Length(toWorld.Direction({1, 0})), Length(toWorld.Direction({0, 1}))) *
+                  now.view.PixelsPerUnit();
+    return Reserve(sprite.texture, vertexCount, indexCount, pixels / std::max(shown, 1e-6f));
+}
+
+void DrawList::AddQuad(Space space, const Rect& area, const Rect& uv, const Affine& toWorld,
                        Vertex::Rgba color) {
-    Space space = Reserve(texture, 4, 6);
     Vec2 corner = toWorld * area.Min();
     Vec2 right = toWorld.Direction({area.width, 0}), up = toWorld.Direction({0, area.height});
     space.vertices[0] = {corner, color, {uv.x, uv.y + uv.height}};
@@ -100,7 +112,7 @@ void DrawList::AddQuad(const Texture* texture, const Rect& area, const Rect& uv,
 }
 
 void DrawList::AddSprite(const Sprite& sprite, const Affine& toWorld, Color tint, Blend blend) {
-    AddQuad(sprite.texture, sprite.cut, sprite.uv, toWorld, ToRgba(tint, blend));
+    AddQuad(Reserve(sprite, toWorld, 4, 6), sprite.cut, sprite.uv, toWorld, ToRgba(tint, blend));
 }
 
 void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& toWorld, Color tint,
@@ -114,7 +126,11 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& t
     Cuts x(size.x, cut.x, cut.width, border.left, border.right, squeeze, area.x, area.width);
     Cuts y(size.y, cut.y, cut.height, border.bottom, border.top, squeeze, area.y, area.height);
     Vertex::Rgba color = ToRgba(tint, blend);
-    Space space = Reserve(sprite.texture, x.count * y.count, (x.count - 1) * (y.count - 1) * 6);
+    // Borders keep their size; without them the whole drawing is stretched.
+    Vec2 stretch =
+        border == Sprite::Border{} ? Vec2{area.width / size.x, area.height / size.y} : Vec2{squeeze, squeeze};
+    Space space = Reserve(sprite, toWorld * Affine{stretch.x, 0, 0, stretch.y, 0, 0}, x.count * y.count,
+                          (x.count - 1) * (y.count - 1) * 6);
     for (int row = 0; row < y.count; ++row)
         for (int column = 0; column < x.count; ++column) {
             float u = (x.from[column] - x.from[0]) / cut.width, v = (y.from[row] - y.from[0]) / cut.height;
@@ -138,7 +154,7 @@ void DrawList::AddRect(const Rect& area, const Affine& toWorld, Color color, Ble
     const Texture& texture = *white->texture;
     Rect middle{(float(white->left) + Spot / 2) / float(texture.Width()),
                 (float(white->top) + Spot / 2) / float(texture.Height()), 0, 0};
-    AddQuad(&texture, area, middle, toWorld, ToRgba(color, blend));
+    AddQuad(Reserve(&texture, 4, 6), area, middle, toWorld, ToRgba(color, blend));
 }
 
 void DrawList::AddText(const TextLayout& text, const Affine& toWorld, Color color, int shown) {
@@ -147,7 +163,16 @@ void DrawList::AddText(const TextLayout& text, const Affine& toWorld, Color colo
 
 void DrawList::AddMesh(const Texture* texture, std::span<const Vertex> vertices,
                        std::span<const int> indices) {
-    Space space = Reserve(texture, int(vertices.size()), int(indices.size()));
+    float shrink = 1;
+    if (texture && texture->IsPacked() && indices.size() >= 3) {
+        auto corner = [&](int i) -> const Vertex& { return vertices[size_t(indices[size_t(i)])]; };
+        auto area = [](Vec2 a, Vec2 b) { return std::abs(a.x * b.y - a.y * b.x); };
+        float shown = area(corner(1).position - corner(0).position, corner(2).position - corner(0).position);
+        float pixels = area(corner(1).uv - corner(0).uv, corner(2).uv - corner(0).uv) *
+                       float(texture->Width()) * float(texture->Height());
+        shrink = std::sqrt(pixels / std::max(shown, 1e-12f)) / now.view.PixelsPerUnit();
+    }
+    Space space = Reserve(texture, int(vertices.size()), int(indices.size()), shrink);
     std::copy(vertices.begin(), vertices.end(), space.vertices);
     for (int index : indices) *space.indices++ = space.first + index;
 }

@@ -72,19 +72,24 @@ public:
         int* indices;
         int first;
     };
-    Space Reserve(const Texture* texture, int vertexCount, int indexCount);
+    /// `shrink`: how many pixels of the texture go to one of the picture. It chooses the copy of a packed
+    /// one.
+    Space Reserve(const Texture* texture, int vertexCount, int indexCount, float shrink = 1);
+    /// For a shape that shows the sprite. `toWorld` takes interface units to the world.
+    Space Reserve(const Sprite& sprite, const Affine& toWorld, int vertexCount, int indexCount);
 
     /// Until the matching Pop, only what lies inside the rectangle (and inside the clips around it) shows.
     void PushClip(const Rect& world);
     void PopClip();
 
-    /// Triangles that go to the card in one call.
+    /// Triangles that have all but their corners in common.
     struct Batch {
         std::shared_ptr<const Texture> texture;
         bool clipped;
         Rect clip;
         Effect effect;
-        int firstIndex, indexCount;
+        float shrink;
+        int firstVertex, firstIndex, indexCount;
         bool operator==(const Batch&) const = default;
     };
     std::span<const Batch> Batches() const { return now.batches; }
@@ -96,8 +101,8 @@ public:
 
 private:
     friend class TextLayout;
-    void AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Affine& toWorld,
-                 Vertex::Rgba color);
+    static void AddQuad(Space space, const Rect& area, const Rect& uv, const Affine& toWorld,
+                        Vertex::Rgba color);
 
     /// A store that keeps its old contents when it is emptied, so that refilling it costs nothing extra.
     template <class T>

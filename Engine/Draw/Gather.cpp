@@ -1,42 +1,68 @@
 #include "Engine/Draw/Gather.h"
 
 #include <algorithm>
-#include <cmath>
 #include <numeric>
 
-#include "Engine/Draw/Renderer.h"
 #include "Engine/Draw/Texture.h"
 
 namespace Engine {
 namespace {
 
-/// Between neighbours, so that neither shines through at the other's edge.
-constexpr int Padding = 2;
+/// Every second copy has sides half as long: in these, what begins at multiples of the grid keeps its place.
+constexpr int Step = 2, Grid = 8;
 
-/// The drawing's size in pixels, where it lies in its atlas.
-Vec2 PixelsOf(const Sprite& sprite) {
-    return {sprite.uv.width * float(sprite.texture->Width()),
-            sprite.uv.height * float(sprite.texture->Height())};
-}
+struct Piece {
+    std::shared_ptr<const PackedPicture> packed;
+    /// Which of its copies is the finest here.
+    int copy = 0;
+    int x = 0, y = 0;
 
-/// Places them in rows, the tallest first. Returns the height of all rows.
-int Arrange(const std::vector<Vec2>& sizes, float scale, int width, std::vector<Vec2>& corners) {
-    std::vector<size_t> order(sizes.size());
-    std::iota(order.begin(), order.end(), 0);
-    std::ranges::stable_sort(order, std::greater(), [&](size_t i) { return sizes[i].y; });
-    auto wholeSteps = [&](float length) {
-        int pixels = int(std::ceil(length * scale)) + 2 * Padding;
-        return (pixels + Texture::Grid - 1) / Texture::Grid * Texture::Grid;
-    };
+    int Width() const { return packed->Width(copy); }
+    int Height() const { return packed->Height(copy); }
+};
+
+/// Pieces on one picture.
+class GatheredPicture : public PackedPicture {
+public:
+    GatheredPicture(int width, int height, std::vector<Piece> pieces)
+        : PackedPicture(width, height, Step), pieces(std::move(pieces)) {}
+
+    Picture Unpack(int copy) const override {
+        Picture all(Width(copy) + 2 * Gutter, Height(copy) + 2 * Gutter);
+        all.multiplied = true;
+        for (const Piece& piece : pieces) {
+            Picture part = piece.packed->Unpack(std::min(piece.copy + copy, Copies - 1));
+            int left = Gutter + (piece.x >> copy / Step), top = Gutter + (piece.y >> copy / Step);
+            int width = std::min(part.width - 2 * Gutter, all.width - left);
+            int height = std::min(part.height - 2 * Gutter, all.height - top);
+            for (int row = 0; row < height; ++row)
+                std::copy_n(&part.At(Gutter, row + Gutter), width, &all.At(left, top + row));
+        }
+        return all;
+    }
+
+private:
+    std::vector<Piece> pieces;
+};
+
+/// Places them in rows, the tallest first. Returns the height of all rows; more than any texture has when one
+/// is too wide.
+int Arrange(std::vector<Piece>& pieces, int side) {
+    std::vector<Piece*> order;
+    for (Piece& piece : pieces) order.push_back(&piece);
+    std::ranges::stable_sort(order, std::greater(), &Piece::Height);
+    // Between neighbours, so that neither shines through at the other's edge.
+    constexpr int Padding = 2;
+    auto room = [](int length) { return (length + Padding + Grid - 1) / Grid * Grid; };
     int left = 0, top = 0, bottom = 0;
-    corners.resize(sizes.size());
-    for (size_t i : order) {
-        int room = wholeSteps(sizes[i].x);
-        if (room > width) return INT32_MAX;
-        if (left + room > width) left = 0, top = bottom;
-        corners[i] = {float(left + Padding), float(top + Padding)};
-        bottom = std::max(bottom, top + wholeSteps(sizes[i].y));
-        left += room;
+    for (Piece* piece : order) {
+        int width = room(piece->Width());
+        if (width > side) return INT32_MAX;
+        if (left + width > side) left = 0, top = bottom;
+        piece->x = left;
+        piece->y = top;
+        bottom = std::max(bottom, top + room(piece->Height()));
+        left += width;
     }
     return bottom;
 }
@@ -44,33 +70,33 @@ int Arrange(const std::vector<Vec2>& sizes, float scale, int width, std::vector<
 }  // namespace
 
 std::vector<AssetRef<Sprite>> Gather(const std::vector<AssetRef<Sprite>>& drawings, int side) {
-    std::vector<Vec2> sizes, corners;
-    for (auto& drawing : drawings) sizes.push_back(drawing ? PixelsOf(*drawing) : Vec2{});
-    float scale = 1;
-    int height = Arrange(sizes, scale, side, corners);
-    while (height > side) height = Arrange(sizes, scale *= 0.97f, side, corners);
-
-    auto texture = Texture::Blank(side, std::max(height, 1));
-    DrawList list;
-    list.Clear({.height = float(texture->Height()),
-                .pixelWidth = texture->Width(),
-                .pixelHeight = texture->Height()});
-    std::vector<AssetRef<Sprite>> gathered(drawings.size());
-    for (size_t i = 0; i < drawings.size(); i++) {
-        if (!drawings[i] || drawings[i]->cut.width <= 0) continue;
-        Sprite copy = *drawings[i];
-        Vec2 size = sizes[i] * scale;
-        Vec2 middle = list.Seen().ToWorld(corners[i] + size / 2);
-        Vec2 toPixels{size.x / copy.cut.width, size.y / copy.cut.height};
-        Vec2 offset = copy.cut.Center();
-        list.AddSprite(
-            copy, Affine::From(middle - Vec2{offset.x * toPixels.x, offset.y * toPixels.y}, 0, toPixels));
-        copy.texture = texture.get();
-        copy.uv = {corners[i].x / float(texture->Width()), corners[i].y / float(texture->Height()),
-                   size.x / float(texture->Width()), size.y / float(texture->Height())};
-        gathered[i] = AssetRef<Sprite>::Make(std::move(copy), texture);
+    auto isPiece = [](const AssetRef<Sprite>& drawing) {
+        return drawing && drawing->texture && drawing->texture->IsPacked() && drawing->uv == Rect{0, 0, 1, 1};
+    };
+    std::vector<Piece> pieces;
+    for (auto& drawing : drawings)
+        if (isPiece(drawing)) pieces.push_back({drawing->texture->Packed()});
+    if (pieces.empty()) return drawings;
+    int height = Arrange(pieces, side);
+    for (; height > side; height = Arrange(pieces, side)) {
+        auto largest = std::ranges::max_element(
+            pieces, {}, [](const Piece& piece) { return piece.Width() * piece.Height(); });
+        if (++largest->copy == PackedPicture::Copies) return drawings;
     }
-    Renderer::Current().DrawInto(*texture, list);
+
+    auto texture = Texture::From(std::make_shared<GatheredPicture>(side, height, pieces));
+    std::vector<AssetRef<Sprite>> gathered = drawings;
+    auto piece = pieces.begin();
+    for (auto& drawing : gathered) {
+        if (!isPiece(drawing)) continue;
+        Sprite moved = *drawing;
+        moved.texture = texture.get();
+        Vec2 share{1 / float(side), 1 / float(height)};
+        moved.uv = {float(piece->x) * share.x, float(piece->y) * share.y, float(piece->Width()) * share.x,
+                    float(piece->Height()) * share.y};
+        drawing = AssetRef<Sprite>::Make(std::move(moved), texture);
+        ++piece;
+    }
     return gathered;
 }
 

@@ -8,12 +8,14 @@
 
 namespace Engine {
 
-/// Pixels in memory, row by row from the top, with straight alpha.
+/// Pixels in memory, row by row from the top.
 struct Picture {
     using Pixel = Vertex::Rgba;
 
     int width = 0, height = 0;
     std::vector<Pixel> pixels;
+    /// Its colours are multiplied by their alpha, as the graphics card wants them.
+    bool multiplied = false;
 
     Picture() = default;
     Picture(int width, int height, Pixel fill = {0, 0, 0, 0})

@@ -29,7 +29,6 @@ constexpr const char* VertexShader = R"(
         gl_Position = vec4((position - center) * scale, 0, 1);
     })";
 
-/// Reads half a step finer than the card would: small drawings keep their lines.
 constexpr const char* PlainShader = R"(
     #ifdef GL_ES
     precision mediump float;
@@ -37,7 +36,7 @@ constexpr const char* PlainShader = R"(
     uniform sampler2D texture;
     varying vec4 tint;
     varying vec2 at;
-    void main() { gl_FragColor = texture2D(texture, at, -0.5) * tint; })";
+    void main() { gl_FragColor = texture2D(texture, at) * tint; })";
 
 /// For the few shapes that lose their colour or burn away. `change` is grey, dissolved and the texture's
 /// size.
@@ -59,7 +58,7 @@ constexpr const char* ChangingShader = R"(
     }
 
     void main() {
-        vec4 color = texture2D(texture, at, -0.5);
+        vec4 color = texture2D(texture, at);
         color = mix(color, color.aaaa, silhouette) * tint;
         color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), grey);
         if (dissolved > 0.0) {
@@ -161,8 +160,9 @@ Renderer& Renderer::Current() {
 
 void Renderer::Draw(const DrawList& list, const Texture* canvas) {
     const View& view = list.Seen();
-    for (const DrawList::Batch& batch : list.Batches())
-        if (batch.texture) batch.texture->OnCard();
+    const std::vector<Supply::Source>& sources = Supply::Shared().Bring(list);
+    for (const auto& source : sources)
+        if (source.page) source.page->OnCard();
     std::optional<GlCanvas> into;
     if (canvas) into.emplace(canvas->OnCard());
     // The screen's rows count from below, those of textures from the top.
@@ -171,10 +171,7 @@ void Renderer::Draw(const DrawList& list, const Texture* canvas) {
     gl.Viewport(0, 0, view.pixelWidth, view.pixelHeight);
     gl.Disable(GL_SCISSOR_TEST);
     gl.Clear(GL_COLOR_BUFFER_BIT);
-    gl.BufferData(GL_ARRAY_BUFFER, GLsizeiptr(list.Vertices().size_bytes()), list.Vertices().data(),
-                  GL_STREAM_DRAW);
-    gl.BufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(list.Indices().size_bytes()), list.Indices().data(),
-                  GL_STREAM_DRAW);
+    SendCorners(list, sources);
     const float x = 2 * view.PixelsPerUnit() / float(view.pixelWidth), y = 2 / view.height;
     for (const auto& program : {&changing, &plain}) {
         gl.UseProgram((*program)->id);
@@ -182,24 +179,51 @@ void Renderer::Draw(const DrawList& list, const Texture* canvas) {
         gl.Uniform2f((*program)->scale, x, onScreen ? y : -y);
     }
     used = plain.get();
-    for (const DrawList::Batch& batch : list.Batches())
-        if (SetClip(batch, view, onScreen)) DrawBatch(batch);
+
+    std::span<const DrawList::Batch> batches = list.Batches();
+    for (size_t i = 0, next; i < batches.size(); i = next) {
+        const DrawList::Batch& first = batches[i];
+        auto goesAlong = [&](size_t other) {
+            const DrawList::Batch& batch = batches[other];
+            return sources[other].page == sources[i].page && batch.clipped == first.clipped &&
+                   batch.clip == first.clip && batch.effect == first.effect;
+        };
+        int indexCount = first.indexCount;
+        for (next = i + 1; next < batches.size() && goesAlong(next); ++next)
+            indexCount += batches[next].indexCount;
+        if (!SetClip(first, view, onScreen)) continue;
+        Use(first.effect);
+        gl.BindTexture(GL_TEXTURE_2D, (sources[i].page ? *sources[i].page : *white).OnCard());
+        gl.DrawElements(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT,
+                        reinterpret_cast<const void*>(size_t(first.firstIndex) * sizeof(int)));
+    }
 }
 
-void Renderer::DrawBatch(const DrawList::Batch& batch) {
-    const Effect& effect = batch.effect;
+void Renderer::SendCorners(const DrawList& list, const std::vector<Supply::Source>& sources) {
+    corners.assign(list.Vertices().begin(), list.Vertices().end());
+    for (size_t i = 0; i < sources.size(); ++i) {
+        const auto& [page, corner, scale] = sources[i];
+        if (scale == Vec2{1, 1}) continue;
+        size_t end =
+            i + 1 < sources.size() ? size_t(list.Batches()[i + 1].firstVertex) : list.Vertices().size();
+        for (size_t at = size_t(list.Batches()[i].firstVertex); at < end; ++at)
+            corners[at].uv = corner + Scale(corners[at].uv, scale);
+    }
+    gl.BufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(Vertex)), corners.data(),
+                  GL_STREAM_DRAW);
+    gl.BufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(list.Indices().size_bytes()), list.Indices().data(),
+                  GL_STREAM_DRAW);
+}
+
+void Renderer::Use(const Effect& effect) {
     const Program* wanted = effect == Effect{} ? plain.get() : changing.get();
     if (wanted != used) gl.UseProgram(wanted->id);
     used = wanted;
-    if (used == changing.get()) {
-        gl.Uniform1f(used->grey, effect.grey);
-        gl.Uniform1f(used->silhouette, effect.silhouette);
-        gl.Uniform1f(used->dissolved, effect.dissolved);
-        gl.Uniform3f(used->edge, effect.edge.r, effect.edge.g, effect.edge.b);
-    }
-    gl.BindTexture(GL_TEXTURE_2D, (batch.texture ? *batch.texture : *white).OnCard());
-    gl.DrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_INT,
-                    reinterpret_cast<const void*>(size_t(batch.firstIndex) * sizeof(int)));
+    if (used == plain.get()) return;
+    gl.Uniform1f(used->grey, effect.grey);
+    gl.Uniform1f(used->silhouette, effect.silhouette);
+    gl.Uniform1f(used->dissolved, effect.dissolved);
+    gl.Uniform3f(used->edge, effect.edge.r, effect.edge.g, effect.edge.b);
 }
 
 void Renderer::DrawFrame(const DrawList& list) {

@@ -3,6 +3,7 @@
 
 #include "Engine/Draw/DrawList.h"
 #include "Engine/Draw/Picture.h"
+#include "Engine/Draw/Supply.h"
 
 namespace Engine {
 
@@ -38,7 +39,9 @@ private:
     /// Draws into the canvas, or on the screen when there is none.
     void Draw(const DrawList& list, const Texture* canvas);
     void DrawFrame(const DrawList& list);
-    void DrawBatch(const DrawList::Batch& batch);
+    /// Sends the corners, with their places on the textures that the batches are drawn from.
+    void SendCorners(const DrawList& list, const std::vector<Supply::Source>& sources);
+    void Use(const Effect& effect);
     /// The picture in `unbent` as the lens shows it.
     void Bend(const View& view);
 
@@ -49,6 +52,7 @@ private:
     const Program* used = nullptr;
     uint32_t buffers[2] = {};
     std::shared_ptr<Texture> white, unbent;
+    std::vector<Vertex> corners;
     DrawList bent;
 };
 

@@ -23,6 +23,7 @@ struct Sprite {
     /// units).
     struct Border {
         float left = 0, bottom = 0, right = 0, top = 0;
+        bool operator==(const Border&) const = default;
     } border;
 
     /// The piece of the drawing inside `share` (0 to 1 both ways, from the lower left), as a drawing of its

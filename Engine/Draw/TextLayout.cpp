@@ -394,7 +394,7 @@ void TextLayout::Draw(DrawList& list, const Affine& toWorld, Color color, int sh
     const Vertex::Rgba plain = ToRgba(color), faded = ToRgba({1, 1, 1, color.a});
     for (const Quad& quad : lines->quads) {
         if (quad.character >= shown) continue;
-        list.AddQuad(quad.page, quad.area, quad.uv, place,
+        list.AddQuad(list.Reserve(quad.page, 4, 6), quad.area, quad.uv, place,
                      quad.takesColor ? plain : Times(quad.color, faded));
     }
 }

@@ -341,7 +341,7 @@ void Figure::AddBent(DrawList& list, const Affine& toWorld, Color shade, const F
 
     Affine upper = toWorld * bones[size_t(slot.bone)];
     Vertex::Rgba color = ToRgba(shade);
-    DrawList::Space space = list.Reserve(drawing.texture, count * 2, (count - 1) * 6);
+    DrawList::Space space = list.Reserve(drawing, upper, count * 2, (count - 1) * 6);
     for (int i = 0; i < count; i++) {
         float share = Smooth((joint.y + Softness - heights[i]) / (2 * Softness));
         Affine turn =

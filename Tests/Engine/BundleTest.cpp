@@ -19,13 +19,22 @@ protected:
         index.assets = {{"text", "Table", {}}, {"template", "Table", {}}};
         index.drawings = {{"Left", {}, 6, 6, {1, 1}, {-0.5, -0.5, 1, 1}, {}},
                           {"Right", {}, 6, 6, {1, 1}, {-0.5, -0.5, 1, 1}, {}}};
-        std::string left = BundleFile::Pack(Picture(6, 6, {9, 8, 7, 255}));
-        std::string right = BundleFile::Pack(Picture(6, 6, {1, 2, 3, 255}));
+        std::string left = Pack({9, 8, 7, 255}), right = Pack({1, 2, 3, 255});
         BundleFile::Write(folder / "first", index, {"hello", "<Node/>", left, right});
         index.assets[0].name = "Other";
         BundleFile::Write(folder / "second", index, {"there", "<Node/>", left, right});
     }
     ~BundleTest() override { fs::remove_all(folder); }
+
+    /// A drawing of 6 × 6 pixels in one colour.
+    static std::string Pack(Picture::Pixel color) {
+        std::vector<Picture> copies;
+        for (int copy = 0; copy < PackedPicture::Copies; ++copy) {
+            int side = PackedPicture::Length(6, copy) + 2 * PackedPicture::Gutter;
+            copies.emplace_back(side, side, color);
+        }
+        return BundleFile::Pack(copies);
+    }
 
     fs::path folder =
         fs::temp_directory_path() /
@@ -46,7 +55,6 @@ TEST_F(BundleTest, HandsOutAssetsByNameAndType) {
     EXPECT_THROW(*bundle.Load<TextAsset>("Left"), std::logic_error);
     EXPECT_EQ(PixelOf(*bundle.Load<Sprite>("Left")), (Picture::Pixel{9, 8, 7, 255}));
     EXPECT_EQ(PixelOf(*bundle.Load<Sprite>("Right")), (Picture::Pixel{1, 2, 3, 255}));
-    EXPECT_EQ(bundle.Load<Sprite>("Right")->texture, bundle.Load<Sprite>("Left")->texture);
 }
 
 TEST_F(BundleTest, ClosingLeavesWhatWasTaken) {

@@ -91,8 +91,7 @@ Camera& Eyes() {
 // ---- waiting
 
 void Player::Wait(float seconds) {
-    for (int frames = std::max(1, int(std::lround(seconds / Frame))); frames > 0; frames--)
-        application.Step(Frame);
+    for (int frames = std::max(1, int(std::lround(seconds / Frame))); frames > 0; frames--) pass();
 }
 
 void Player::WaitUntil(const std::function<bool()>& condition, float most, std::string_view what) {

@@ -26,6 +26,9 @@ public:
 
     explicit Player(Engine::Application& application) : application(application) {}
 
+    /// How a frame passes. Whoever draws or measures each one puts something else here.
+    std::function<void()> pass = [this] { application.Step(Frame); };
+
     /// Real time that every frame of waiting leaves to servers and workers; a game that talks to them needs
     /// some.
     std::chrono::milliseconds patience{0};

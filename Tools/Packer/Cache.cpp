@@ -27,8 +27,11 @@ Cache::Cache(fs::path where) : folder(std::move(where)) {
 }
 
 std::string Cache::Get(const std::string& key, const std::function<std::string()>& make) const {
-    if (std::ifstream kept(folder / key, std::ios::binary); kept)
-        return {std::istreambuf_iterator<char>(kept), {}};
+    if (std::ifstream kept(folder / key, std::ios::binary | std::ios::ate); kept) {
+        std::string contents(size_t(kept.tellg()), '\0');
+        kept.seekg(0).read(contents.data(), std::streamsize(contents.size()));
+        return contents;
+    }
     std::string made = make();
     // Two drawings that look alike may be made at the same time.
     std::ostringstream draft;

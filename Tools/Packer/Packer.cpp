@@ -23,7 +23,7 @@ using Engine::BundleIndex;
 namespace {
 
 /// To be counted up when the same sources are rendered or laid out in another way than before.
-constexpr std::string_view Edition = "2";
+constexpr std::string_view Edition = "3";
 /// The same for sounds.
 constexpr std::string_view SoundEdition = "sound 1 ";
 
@@ -48,16 +48,16 @@ struct Print {
 
     void Render(const Cache& cache, Problems& problems) {
         try {
-            std::istringstream kept(cache.Get(key, [&] { return RenderAnew(); }));
+            pixels = cache.Get(key, [&] { return RenderAnew(); });
+            size_t firstLine = pixels.find('\n') + 1;
+            std::istringstream measures(pixels.substr(0, firstLine));
             int left = 0, top = 0;
-            kept >> left >> top >> entry.width >> entry.height;
-            kept.ignore();
-            pixels.assign(std::istreambuf_iterator<char>(kept), {});
+            measures >> left >> top >> entry.width >> entry.height;
+            pixels.erase(0, firstLine);
             entry.name = drawing->name;
             entry.size = drawing->size;
             entry.border = drawing->border;
-            float width = (entry.width - 2 * BundleIndex::Gutter) / density;
-            float height = (entry.height - 2 * BundleIndex::Gutter) / density;
+            float width = entry.width / density, height = entry.height / density;
             entry.cut = {left / density - entry.size.x / 2, entry.size.y / 2 - top / density - height, width,
                          height};
         } catch (const std::runtime_error& error) {
@@ -69,9 +69,9 @@ struct Print {
     std::string RenderAnew() const {
         Rendering rendering = Packer::Render(drawing->svg, drawing->size, density);
         std::ostringstream kept;
-        kept << rendering.left << ' ' << rendering.top << ' ' << rendering.picture.width << ' '
-             << rendering.picture.height << '\n'
-             << BundleFile::Pack(rendering.picture);
+        kept << rendering.left << ' ' << rendering.top << ' ' << rendering.width << ' ' << rendering.height
+             << '\n'
+             << BundleFile::Pack(rendering.copies);
         return kept.str();
     }
 };

@@ -9,7 +9,7 @@
 #include <memory>
 #include <stdexcept>
 
-#include "Engine/Assets/BundleFile.h"
+#include "Engine/Draw/PackedPicture.h"
 
 namespace Packer {
 
@@ -17,15 +17,45 @@ using Engine::Picture;
 
 namespace {
 
+template <class T, auto Free>
+struct Freer {
+    void operator()(T* thing) const { Free(thing); }
+};
+
+/// What cairo draws on. A pixel is one number: alpha, then the colour multiplied by it.
+class Canvas {
+public:
+    Canvas(int width, int height)
+        : width(width),
+          height(height),
+          surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height)) {}
+
+    cairo_surface_t* Surface() { return surface.get(); }
+    void Finish() {
+        cairo_surface_flush(surface.get());
+        pixels = reinterpret_cast<const uint32_t*>(cairo_image_surface_get_data(surface.get()));
+        if (!pixels) throw std::runtime_error("is too large");
+    }
+    uint32_t At(int x, int y) const { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
+
+    const int width, height;
+
+private:
+    std::unique_ptr<cairo_surface_t, Freer<cairo_surface_t, cairo_surface_destroy>> surface;
+    const uint32_t* pixels = nullptr;
+};
+
 /// The smallest rectangle that holds every visible pixel, one pixel wider where there is room, so that soft
 /// edges fade out.
 struct Bounds {
-    int left, top, right, bottom;
+    int left, top, right = 0, bottom = 0;
 
-    explicit Bounds(const Picture& picture) : left(picture.width), top(picture.height), right(0), bottom(0) {
-        for (int y = 0; y < picture.height; ++y)
-            for (int x = 0; x < picture.width; ++x)
-                if (picture.At(x, y).a) {
+    Bounds(int width, int height) : left(0), top(0), right(width), bottom(height) {}
+
+    explicit Bounds(const Canvas& canvas) : left(canvas.width), top(canvas.height) {
+        for (int y = 0; y < canvas.height; ++y)
+            for (int x = 0; x < canvas.width; ++x)
+                if (canvas.At(x, y) >> 24) {
                     left = std::min(left, x);
                     right = std::max(right, x + 1);
                     top = std::min(top, y);
@@ -34,43 +64,25 @@ struct Bounds {
         if (left >= right) left = top = right = bottom = 0;
         left = std::max(left - 1, 0);
         top = std::max(top - 1, 0);
-        right = std::min(right + 1, picture.width);
-        bottom = std::min(bottom + 1, picture.height);
+        right = std::min(right + 1, canvas.width);
+        bottom = std::min(bottom + 1, canvas.height);
     }
 };
 
 /// What lies inside the bounds, its edge pixels repeated into the gutter around it.
-Picture Cut(const Picture& picture, const Bounds& bounds) {
-    const int gutter = Engine::BundleIndex::Gutter;
-    Picture cut(bounds.right - bounds.left + 2 * gutter, bounds.bottom - bounds.top + 2 * gutter);
-    for (int y = 0; y < cut.height; ++y)
-        for (int x = 0; x < cut.width; ++x)
-            cut.At(x, y) = picture.At(std::clamp(bounds.left + x - gutter, bounds.left, bounds.right - 1),
-                                      std::clamp(bounds.top + y - gutter, bounds.top, bounds.bottom - 1));
-    return cut;
-}
-
-/// Cairo's pixels carry their colour multiplied by alpha.
-Picture FromCairo(cairo_surface_t* surface) {
-    cairo_surface_flush(surface);
-    Picture picture(cairo_image_surface_get_width(surface), cairo_image_surface_get_height(surface));
-    const unsigned char* data = cairo_image_surface_get_data(surface);
+Picture Cut(const Canvas& canvas, const Bounds& bounds) {
+    constexpr int Gutter = Engine::PackedPicture::Gutter;
+    Picture picture(bounds.right - bounds.left + 2 * Gutter, bounds.bottom - bounds.top + 2 * Gutter);
+    picture.multiplied = true;
     for (int y = 0; y < picture.height; ++y)
         for (int x = 0; x < picture.width; ++x) {
-            uint32_t argb;
-            std::memcpy(&argb, data + size_t(y) * cairo_image_surface_get_stride(surface) + x * 4, 4);
-            uint32_t alpha = argb >> 24;
-            if (!alpha) continue;
-            auto part = [&](int shift) { return uint8_t(((argb >> shift & 255) * 255 + alpha / 2) / alpha); };
-            picture.At(x, y) = {part(16), part(8), part(0), uint8_t(alpha)};
+            uint32_t argb = canvas.At(std::clamp(bounds.left + x - Gutter, bounds.left, bounds.right - 1),
+                                      std::clamp(bounds.top + y - Gutter, bounds.top, bounds.bottom - 1));
+            auto part = [&](int shift) { return uint8_t(argb >> shift); };
+            picture.At(x, y) = {part(16), part(8), part(0), part(24)};
         }
     return picture;
 }
-
-template <class T, auto Free>
-struct Freer {
-    void operator()(T* thing) const { Free(thing); }
-};
 
 }  // namespace
 
@@ -85,16 +97,28 @@ Rendering Render(const std::string& svg, Engine::Vec2 size, float density) {
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error));
     if (!handle) fail("broken SVG");
 
-    int width = int(std::ceil(size.x * density)), height = int(std::ceil(size.y * density));
-    std::unique_ptr<cairo_surface_t, Freer<cairo_surface_t, cairo_surface_destroy>> surface(
-        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
-    std::unique_ptr<cairo_t, Freer<cairo_t, cairo_destroy>> context(cairo_create(surface.get()));
-    RsvgRectangle area{0, 0, size.x * density, size.y * density};
-    if (!rsvg_handle_render_document(handle.get(), context.get(), &area, &error)) fail("unknown reason");
-
-    Picture whole = FromCairo(surface.get());
-    Bounds bounds(whole);
-    return {Cut(whole, bounds), bounds.left, bounds.top};
+    // Draws the whole, scaled, so that this point of it lies in the upper left corner.
+    auto draw = [&](Canvas& canvas, Engine::Vec2 corner, double scaleX, double scaleY) {
+        std::unique_ptr<cairo_t, Freer<cairo_t, cairo_destroy>> context(cairo_create(canvas.Surface()));
+        cairo_scale(context.get(), scaleX, scaleY);
+        cairo_translate(context.get(), -corner.x, -corner.y);
+        RsvgRectangle area{0, 0, size.x * density, size.y * density};
+        if (!rsvg_handle_render_document(handle.get(), context.get(), &area, &error)) fail("unknown reason");
+        canvas.Finish();
+    };
+    Canvas whole(int(std::ceil(size.x * density)), int(std::ceil(size.y * density)));
+    draw(whole, {}, 1, 1);
+    const Bounds bounds(whole);
+    const int width = bounds.right - bounds.left, height = bounds.bottom - bounds.top;
+    Rendering rendering{{Cut(whole, bounds)}, bounds.left, bounds.top, width, height};
+    for (int copy = 1; copy < Engine::PackedPicture::Copies; ++copy) {
+        Canvas smaller(Engine::PackedPicture::Length(width, copy),
+                       Engine::PackedPicture::Length(height, copy));
+        draw(smaller, {float(bounds.left), float(bounds.top)}, double(smaller.width) / width,
+             double(smaller.height) / height);
+        rendering.copies.push_back(Cut(smaller, Bounds(smaller.width, smaller.height)));
+    }
+    return rendering;
 }
 
 }  // namespace Packer

@@ -1,15 +1,17 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "Engine/Draw/Picture.h"
 
 namespace Packer {
 
-/// A drawing as pixels, without its empty margins but with the gutter that bundles want around it.
+/// A drawing as pixels, without its empty margins.
 struct Rendering {
-    Engine::Picture picture;
-    /// Where what is left lies in the whole drawing, in pixels from the upper left, gutter not counted.
-    int left = 0, top = 0;
+    /// As Engine::PackedPicture describes them, each drawn anew from the SVG.
+    std::vector<Engine::Picture> copies;
+    /// What is left of the whole drawing, in pixels of the first copy from the upper left.
+    int left = 0, top = 0, width = 0, height = 0;
 };
 
 /// Draws an SVG at `density` pixels per interface unit and cuts off its empty margins. Throws
