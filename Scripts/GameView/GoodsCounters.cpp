@@ -33,4 +33,13 @@ void GoodsCounter::Refresh() {
         number->SetText(amount);
 }
 
+void FlyToCounter(const std::string& goodsId, const Ref<Node>& startTran) {
+    auto coins = FBtn_Coin::Instance;
+    auto fans = FBtn_Fans::Instance;
+    auto books = FBtn_ExpBook::Instance;
+    if (coins && goodsId == GoodsID::ID_Coin) coins->FlyCoinToUI(startTran);
+    if (fans && goodsId == GoodsID::ID_Fans) fans->FlyFansToUI(startTran);
+    if (books && goodsId == GoodsID::ID_ExpBook) books->FlyExpBookToUI(startTran);
+}
+
 }  // namespace Game

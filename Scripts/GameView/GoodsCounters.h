@@ -56,4 +56,7 @@ public:
     DESCRIBE(FBtn_ExpBook, GoodsCounter)
 };
 
+/// Lets goods that were won fly to their counter, if they have one in sight.
+void FlyToCounter(const std::string& goodsId, const Ref<Node>& startTran);
+
 }  // namespace Game

@@ -34,8 +34,5 @@ inline std::function<void()> OpenEquipStore = [] {};
 /// The one that runs, or a wheel that picks one.
 inline std::function<void()> OpenInteractGame = [] {};
 
-// ---- the guides answer
-
-inline std::function<bool()> IsHandTipShown = [] { return false; };
 
 }  // namespace Game::Neighbours

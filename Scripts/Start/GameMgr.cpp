@@ -46,6 +46,7 @@ const std::vector<Step> managers = {
     {"Rules.Init"},
     {"Live.Init"},
     {"Store.Init"},
+    {"Missions.Init"},
     {"AdsPlayMgr.Init"},
     {"MAudioMgr.Init"},
     {"LanguageMgr.Init", [] { LanguageMgr::Instance().Init(); }},

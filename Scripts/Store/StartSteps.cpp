@@ -1,7 +1,9 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Live/Neighbours.h"
 #include "Scripts/Store/Pop_LiveStore.h"
+#include "Scripts/Store/Pop_LiveStoreBuyEquip.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
+#include "Scripts/UI/Ways.h"
 
 namespace Game {
 namespace {
@@ -18,6 +20,12 @@ void JoinLive() {
     Neighbours::OpenEquipStore = [] {
         Pop_LiveStore::showTag = Pop_LiveStore::Equipment;
         Pop_LiveStore::Open();
+    };
+    Ways::OpenBuyEquip = [](const std::string& equipId) {
+        auto pop = Pop_LiveStoreBuyEquip::Open();
+        if (!pop) return;
+        pop->SetData({equipId});
+        Neighbours::ShowWeekHand(&pop->UIBtn_Buy->GetNode());
     };
 }
 

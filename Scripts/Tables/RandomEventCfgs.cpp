@@ -68,4 +68,10 @@ const RandomEventOptionsResult* RandomEventCfgs::RandomByWeightGetAResult(
     return option ? option->RandomByWeightGetAResult() : nullptr;
 }
 
+const RandomEventOptionsResult* RandomEventCfgs::FirstResult(const std::string& id) const {
+    auto* event = GetDataById(id);
+    bool hasResult = event && !event->Options.empty() && !event->Options.front().Result.empty();
+    return hasResult ? &event->Options.front().Result.front() : nullptr;
+}
+
 }  // namespace Game

@@ -78,6 +78,9 @@ public:
 
     RandomEventCfgsItem* GetDataById(const std::string& id) const { return GetConfig(id); }
 
+    /// How the event's first choice ends, for events that have only one way.
+    const RandomEventOptionsResult* FirstResult(const std::string& id) const;
+
     /// One that may come today; the last one only when it is the only one.
     RandomEventCfgsItem* RandomByWeightGetACfg(const std::string& type, const std::string& lastId) const;
     /// While events are left that come before all others, it is one of them or none.

@@ -37,8 +37,12 @@ inline Way<const std::string& /*gameId*/> PrepareLive;
 inline Way<> ExplainHandleScore;
 inline Way<const std::string& /*gameId*/> ExplainTrophies;
 
+// ---- to the store
+/// A piece for the live room, with a hand at the button that buys it.
+inline Way<const std::string& /*equipId*/> OpenBuyEquip;
+
 // ---- to the live room
-/// The delivery person brings what has arrived.
+/// What has arrived is unpacked.
 inline Way<> PresentParcel;
 
 // ---- to friends and fans

@@ -6,6 +6,7 @@
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/RandomEventUserData.h"
+#include "Scripts/Rules/AwardOrPunishmentHelper.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/Tables/RandomEventCfgs.h"
 
@@ -101,6 +102,16 @@ void NoPersonRandomEventObServer::CheckSpecialRandomEventNeedCD() {
     if (TimeHelper::GetServerTime() < Events().specialEndTime) return specialEnd.Start();
     specialEnd.Stop();
     MEventCentre::Broadcast(MEventType::OnSpecialRandomEventComplete_NoArgs);
+}
+
+const std::vector<AwardOrPunishmentInfo>& NoPersonRandomEventObServer::SpecialEventAwards() {
+    auto& awards = Events().specialEventAwardOrPunishment;
+    auto* result = GameDataMgr::RandomEventCfgs->FirstResult(Events().specialEventID);
+    if (awards.empty() && result) {
+        awards = AwardOrPunishmentHelper::GetAwardOrPunishmentInfos(result->ResultAward);
+        Events().SaveData();
+    }
+    return awards;
 }
 
 void NoPersonRandomEventObServer::SpawnSpecialEvent() {

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "Scripts/Rules/Observers/BaseObserver.h"
+#include "Scripts/Tables/AwardOrPunishment.h"
 
 namespace Game {
 
@@ -24,6 +25,9 @@ public:
     /// The player has dealt with it: the next comes after a while.
     void ClearNoBodyEvent();
     void ClearBodyEvent();
+
+    /// What the special task pays. It is settled when somebody first looks, and kept.
+    static const std::vector<AwardOrPunishmentInfo>& SpecialEventAwards();
 
 private:
     void SpawnSpecialEvent();

@@ -34,7 +34,7 @@ struct StoreTest : testing::Test {
 
     StoreTest() {
         game.scene.Root().Add<Ticker>();
-        for (auto* step : {"Rules.Init", "Live.Init", "Store.Init", "GameObserverMgr.Init"})
+        for (auto* step : {"Rules.Init", "Live.Init", "Store.Init", "Missions.Init", "GameObserverMgr.Init"})
             StartRoad::Take(step);
         game.OpenRooms();
         Window_Main::Open();
@@ -97,7 +97,11 @@ TEST_F(StoreTest, DeliversAPieceForTheRoom) {
     EXPECT_TRUE(player.Sees("Pop_StatsIncrease"));
     EXPECT_EQ(equipment.GetEquipStatus("LiveRoom_Camera_01"), EStoreRoomEquipStatus::AreadyHave);
     player.WaitUntilGone("Pop_StatsIncrease");
-    EXPECT_FALSE(player.Sees("Pop_LiveStoreBuyEquip")) << "it waits at the door";
+    EXPECT_FALSE(player.Sees("Pop_LiveStoreBuyEquip"));
+    player.WaitFor("Pop_DeliveryOpenBox");
+    player.Wait(3);
+    Tap("Pop_DeliveryOpenBox/UIBtn_Use");
+    EXPECT_EQ(equipment.GetEquipStatus("LiveRoom_Camera_01"), EStoreRoomEquipStatus::InUse);
 }
 
 TEST_F(StoreTest, ShowsAGameItsNextLevel) {

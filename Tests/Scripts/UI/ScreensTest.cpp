@@ -9,7 +9,10 @@ using namespace Game;
 
 /// A screen that its feature's file in Tools/Screen/Screens opens well also opens here.
 TEST(Screens, AllOpenWithoutAComplaint) {
+    // The first furniture counts by the rules.
+    StartRoad::Take("Rules.Init");
     PlayedGame game;
+    StartRoad::Take("GameObserverMgr.Init");
     game.OpenRooms();
     std::vector<std::string> complaints;
     Delegate<const Engine::LogLine&> listen = [&](const Engine::LogLine& line) {

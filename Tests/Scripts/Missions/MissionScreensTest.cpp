@@ -1,0 +1,183 @@
+#include <gtest/gtest.h>
+
+#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Missions/Neighbours.h"
+#include "Scripts/Missions/Pop_DeliveryOpenBox.h"
+#include "Scripts/Missions/Pop_Mission.h"
+#include "Scripts/Missions/Pop_TutorialMission.h"
+#include "Scripts/Records/AchievementUserData.h"
+#include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/RandomEventUserData.h"
+#include "Scripts/Records/TutorialMissionUserData.h"
+#include "Scripts/Rules/DeliveryScreens.h"
+#include "Scripts/Rules/Observers/DeliverObServers.h"
+#include "Scripts/Rules/Observers/GameObserverMgr.h"
+#include "Scripts/Tables/AchievementCfgs.h"
+#include "Scripts/Tables/DailyMissionCfgs.h"
+#include "Scripts/Tables/RandomEventCfgs.h"
+#include "Scripts/Tables/TutorialMissionCfgs.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Tests/Scripts/Ads.h"
+#include "Tests/Scripts/DataTest.h"
+#include "Tests/Scripts/RoomsInPlay.h"
+
+namespace Game {
+namespace {
+
+struct MissionScreensTest : testing::Test, RoomsInPlay {
+    InBagItemUserData& bag = *GameDataMgr::_InBagItemUserData;
+    DailyMissionUserDataArgs& today = GameDataMgr::_DailyUserData->_DailyMissionUserDataArgs;
+
+    /// Leaves today one mission that is done and one that is not, beside the one for all.
+    std::string HaveOneDone() {
+        auto missions = today.GetMissions();
+        std::string done = missions[1]->ID, begun = missions[2]->ID;
+        for (size_t i = 3; i < missions.size(); i++) missions[i]->HasClaimAward = true;
+        today.FindMission(done)->ProgressValue = GameDataMgr::DailyMissionCfgs->GetConfig(done)->Value1;
+        return done;
+    }
+    void Open(const char* button) {
+        player.Tap(button);
+        player.Wait(0.5f);
+    }
+};
+
+TEST_F(MissionScreensTest, AMissionIsClaimedOnce) {
+    std::string done = HaveOneDone();
+    int64_t before = 0, after = 0;
+    for (auto& [id, goods] : bag.Items) before += goods.Count();
+    Open("FBtn_Task");
+    player.Tap("TV_Mission/UIBtn_Get");
+    player.Wait(0.3f);
+    for (auto& [id, goods] : bag.Items) after += goods.Count();
+    EXPECT_GT(after, before);
+    EXPECT_TRUE(today.FindMission(done)->HasClaimAward);
+    EXPECT_EQ(today.GetMissions()[0]->ProgressValue, 1);
+    EXPECT_FALSE(player.Sees("TV_Mission/UIBtn_Get"));
+    player.Wait(3);
+    player.Tap("Pop_Mission/UIBtn_Close");
+    player.WaitUntilGone("Pop_Mission");
+}
+
+TEST_F(MissionScreensTest, AMissionOfYesterdayPaysNothing) {
+    HaveOneDone();
+    Open("FBtn_Task");
+    std::string before = player.Read("TV_Mission/KKTxt_Title");
+    int64_t coins = bag.GetAmountById("goods_coin");
+    today.GenNewMissions();
+    player.Tap("TV_Mission/UIBtn_Get");
+    player.Wait(0.3f);
+    EXPECT_EQ(bag.GetAmountById("goods_coin"), coins);
+    EXPECT_FALSE(player.Sees("TV_Mission/UIBtn_Get")) << "the new day shows, and nothing is done yet";
+    EXPECT_TRUE(player.Sees("Pop_Mission"));
+}
+
+TEST_F(MissionScreensTest, TheWayToAMissionBeginsAfterThePopHasClosed) {
+    std::string way;
+    Instead canJump(Neighbours::CheckCanJump, [](EActionConditionType) { return true; });
+    Instead jump(Neighbours::Jump, [&](const ActionCondition& action) {
+        way = action.ActionType + (PopMgr::Instance()->FindActive<Pop_Mission>() ? " too early" : "");
+    });
+    Open("FBtn_Task");
+    player.Tap("Sol_All/UIBtn_Other");
+    EXPECT_NE(way, "");
+    EXPECT_EQ(way.find("too early"), way.npos);
+}
+
+TEST_F(MissionScreensTest, AnAdRevealsASecretAchievement) {
+    for (auto* row : GameDataMgr::AchievementCfgs->GetListCopy())
+        if (row->IsSecretAchievement != 1)
+            GameDataMgr::_AchievementUserData->Find(row->ID)->HasClaimAward = true;
+    for (auto* row : GameDataMgr::AchievementCfgs->GetListCopy())
+        if (row->IsSecretAchievement != 1)
+            GameDataMgr::_AchievementUserData->Find(row->ID)->HasMeetCondition = true;
+    Open("FBtn_Task");
+    player.Tap("Tog_2nd");
+    player.Wait(0.2f);
+    EXPECT_EQ(player.Read("TV_Achievement/KKTxt_Des"), "???");
+    player.Tap("TV_Achievement/UIBtn_Other");
+    CloseAd(game);
+    EXPECT_EQ(player.Read("TV_Achievement/KKTxt_Des"), "???");
+    player.Tap("TV_Achievement/UIBtn_Other");
+    WatchAd(game);
+    EXPECT_NE(player.Read("TV_Achievement/KKTxt_Des"), "???");
+}
+
+TEST_F(MissionScreensTest, ASpecialTaskIsPaidWhenItsTimeIsUp) {
+    auto& events = *GameDataMgr::_RandomEventUserData;
+    std::string asked;
+    Instead task(Neighbours::OpenSpecialTask, [&](const std::string& id, Delegate<>) { asked = id; });
+    events.SetSpecialEventID(GameDataMgr::RandomEventCfgs->randomEventCfgD["SpecialEvent"].front()->ID);
+    events.StartSpecialEvent();
+    Open("FBtn_Task");
+    player.Tap("Tog_3rd");
+    player.Wait(0.2f);
+    EXPECT_TRUE(player.Sees("UIBtn_InMission"));
+    EXPECT_FALSE(player.Sees("UIBtn_GetSpecialMission"));
+    auto kept = events.specialEventAwardOrPunishment;
+    EXPECT_FALSE(kept.empty()) << "what is shown is what will be paid";
+    Pass(100000);
+    player.Tap("UIBtn_GetSpecialMission");
+    EXPECT_EQ(asked, events.specialEventID);
+    player.WaitUntilGone("Pop_Mission");
+}
+
+TEST_F(MissionScreensTest, TheTutorialGoesOnToItsEnd) {
+    auto& tutorial = *GameDataMgr::_TutorialMissionUserData;
+    int32_t last = int32_t(GameDataMgr::TutorialMissionCfgs->GetListCopy().size());
+    tutorial.SetMiSSion(last - 1);
+    tutorial.SetActionProgress(1000);
+    Open("FBtn_Guide");
+    player.Tap("Pop_TutorialMission/_Button");
+    player.Wait(0.5f);
+    EXPECT_EQ(tutorial.CurrentMissionOrder, last);
+    EXPECT_TRUE(player.Sees("Pop_TutorialMission")) << "it shows the next one";
+    tutorial.SetActionProgress(1000);
+    player.Tap("Pop_TutorialMission/UIBtn_Close");
+    player.WaitUntilGone("Pop_TutorialMission");
+    Open("FBtn_Guide");
+    player.Tap("Pop_TutorialMission/_Button");
+    player.WaitUntilGone("Pop_TutorialMission");
+    EXPECT_FALSE(player.Sees("FBtn_Guide"));
+    tutorial.PrevMission();
+    player.Wait(0.1f);
+    EXPECT_TRUE(player.Sees("FBtn_Guide"));
+}
+
+TEST_F(MissionScreensTest, AnAdEndsTheWaitForWhatWasTapped) {
+    EXPECT_FALSE(player.Sees("FBtn_DownLoad"));
+    auto& games = *GameDataMgr::_LiveGameUserData;
+    for (auto* id : {"PC_Game_1004", "PC_Game_1005"}) games.AddANewGame(id, TimeHelper::GetServerTime());
+    player.Wait(0.1f);
+    EXPECT_EQ(player.Read("FBtn_DownLoad/KKTxt_Count"), "2");
+    Open("FBtn_DownLoad");
+    player.Tap("TV_CellContent/UIBtn_AD");
+    WatchAd(game);
+    Pass(1);
+    EXPECT_EQ(games.GetGameStatus("PC_Game_1005"), EStoreGameStatus::AreadyHave);
+    EXPECT_EQ(games.GetGameStatus("PC_Game_1004"), EStoreGameStatus::AreadyBuyNotHave);
+    EXPECT_EQ(player.Read("FBtn_DownLoad/KKTxt_Count"), "1");
+}
+
+TEST_F(MissionScreensTest, AParcelPutsTheBestOfEachKindToUse) {
+    auto& pieces = *GameDataMgr::_LiveRoomEquipUserData;
+    std::vector<std::string> parcel = {"LiveRoom_Chair_02", "LiveRoom_Chair_03", "LiveRoom_Pet_01"};
+    for (auto& id : parcel) {
+        pieces.AddANewEquip(id, 0, false);
+        GameObserverMgr::Instance().liveEquip->AddAEquipToDeliverList(id);
+    }
+    PopMgr::Instance()->Open<Pop_DeliveryOpenBox>(Pop_DeliveryOpenBoxArgs{{100, 100}, parcel});
+    player.Wait(1.6f);
+    player.Tap("UIBtn_Use");
+    player.WaitUntilGone("Pop_DeliveryOpenBox");
+    using enum EStoreRoomEquipStatus;
+    EXPECT_EQ(pieces.GetEquipStatus("LiveRoom_Chair_02"), AreadyHave);
+    EXPECT_EQ(pieces.GetEquipStatus("LiveRoom_Chair_03"), InUse);
+    EXPECT_EQ(pieces.GetEquipStatus("LiveRoom_Pet_01"), InUse);
+}
+
+}  // namespace
+}  // namespace Game

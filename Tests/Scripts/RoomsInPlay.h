@@ -1,0 +1,36 @@
+#pragma once
+#include "Engine/System/SystemClock.h"
+#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/GameView/Window_Main.h"
+#include "Tests/Scripts/PlayedGame.h"
+
+/// The rooms of a new player with rules, observers and the main window at work, on a clock that only the test
+/// moves.
+struct RoomsInPlay {
+    Engine::SystemClock::Held clock{0, 1700000000};
+    PlayedGame game;
+    ::Test::Player& player = game.player;
+
+    RoomsInPlay() {
+        game.scene.Root().Add<Ticker>();
+        for (auto* step : {"Rules.Init", "TopNotificationMgr.Init", "ReddotMgr.Init", "Live.Init",
+                           "Missions.Init", "GameObserverMgr.Init"})
+            Game::StartRoad::Take(step);
+        game.OpenRooms();
+        Game::Window_Main::Open();
+        Game::MEventCentre::Broadcast(Game::MEventType::OnGameInited_NoArgs);
+        player.Wait(0.1f);
+    }
+    ~RoomsInPlay() { Game::TimerMgr::Dispose(); }
+
+    /// Timers go by the frames, the trusted time by the clock.
+    void Pass(double seconds) {
+        clock.Advance(seconds);
+        player.Wait(1.1f);
+    }
+
+private:
+    struct Ticker : Engine::Component {
+        void Update() override { Game::TimerMgr::Instance().Update(); }
+    };
+};
