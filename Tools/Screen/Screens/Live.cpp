@@ -4,11 +4,14 @@
 #include "Scripts/Live/Pop_LiveRate.h"
 #include "Scripts/Live/Pop_ProficiencyPropAdd.h"
 #include "Scripts/Live/Pop_ProficiencyUpStage.h"
+#include "Scripts/Live/Pop_SelectAnchor.h"
 #include "Scripts/Live/Pop_StreamingReviewAward.h"
 #include "Scripts/Live/Window_LiveStreaming.h"
 #include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/FriendUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
@@ -59,6 +62,13 @@ static const bool joined = Screens::Join({
      }},
     {"Pop_LivePrepare",
      [] { PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{AGame()}); }},
+    {"Pop_SelectAnchor.friends",
+     [] {
+         for (auto* id : {"Friend_1001", "Friend_1002", "Friend_1003"})
+             GameDataMgr::_FriendUserData->SaveState(id, FriendState::AlreadyPass).NowChatIndex = 3;
+         GameDataMgr::_LivePlatformUserData->SetFriendCD("Friend_1003");
+         PopMgr::Instance()->Open<Pop_SelectAnchor>(Pop_SelectAnchorOpenArgs{"Friend_1001", {}});
+     }},
     {"Pop_LiveRate", [] { Rate(); }},
     {"Pop_LiveRate.bombed", [] { Rate(1234); }},
     {"Pop_ProficiencyPropAdd", [] { Pop_ProficiencyPropAdd::Open()->SetGameID(AGame())->RefreshUI(); }},
