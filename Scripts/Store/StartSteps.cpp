@@ -1,5 +1,6 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Live/Neighbours.h"
+#include "Scripts/Store/Pop_AutoLiveGameDetail.h"
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_LiveStoreBuyEquip.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
@@ -11,6 +12,9 @@ namespace {
 void JoinLive() {
     Neighbours::OpenGameDetail = [](const Pop_StoreGameDetailOpenArgs& args) {
         if (auto pop = Pop_StoreGameDetail::Open()) pop->SetData(args);
+    };
+    Neighbours::OpenAutoLiveGameDetail = [](const Pop_StoreGameDetailOpenArgs& args) {
+        if (auto pop = Pop_AutoLiveGameDetail::Open()) pop->SetData(args);
     };
     Neighbours::OpenGameStore = [](ELiveGameType type) {
         Pop_LiveStore::showTag = Pop_LiveStore::Games;

@@ -252,7 +252,10 @@ TEST_F(LiveRoadTest, DoubleIncomeLetsLivesStartByThemselves) {
     player.Tap("_ButtonSwitchAutoLive");
     player.Wait(0.5f);
     player.Tap("Pop_SelectAutoLiveGame/selectBtn");
+    player.Wait(0.5f);
+    player.Tap("UIBtn_StartOrStopAuto");
     EXPECT_EQ(LiveHelper::autoLiveGameId(), "PC_Game_1001");
+    EXPECT_FALSE(player.Sees("Pop_SelectAutoLiveGame"));
 }
 
 TEST_F(LiveRoadTest, ABubbleRemindsOfDoubleIncomeAtItsEnd) {

@@ -1,5 +1,6 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Store/Pop_AutoLiveGameDetail.h"
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_LiveStoreBuyEquip.h"
 #include "Scripts/Store/Pop_StatsIncrease.h"
@@ -35,6 +36,7 @@ static const bool joined = Screens::Join({
     {"Pop_LiveStore.costumes", [] { ShowStore(Pop_LiveStore::Costumes); }},
     {"Pop_StoreDress", [] { PopMgr::Instance()->Open<Pop_StoreDress>(Pop_StoreDressOpenArgs{1}); }},
     {"Pop_LiveStoreBuyEquip", [] { Pop_LiveStoreBuyEquip::Open()->SetData({"LiveRoom_Camera_01"}); }},
+    {"Pop_AutoLiveGameDetail", [] { Pop_AutoLiveGameDetail::Open()->SetData({Own("PC_Game_1001").GameId}); }},
     {"Pop_StoreGameDetail", [] { ShowGame("PC_Game_1001"); }},
     {"Pop_StoreGameDetail.owned",
      [] {
@@ -52,6 +54,8 @@ static const bool joined = Screens::Join({
          PopMgr::Instance()->Open<Pop_StoreGameUpdate>(Pop_StoreGameUpdateOpenArgs{"PC_Game_1001"});
      }},
     {"Pop_StatsIncrease",
-     [] { PopMgr::Instance()->Open<Pop_StatsIncrease>(Pop_StatsIncreaseOpenArgs{20, 45, 12, 30}); }},
+     [] {
+         PopMgr::Instance()->Open<Pop_StatsIncrease>(Pop_StatsIncreaseOpenArgs{20, 45, 12, 30});
+     }},
     {"Pop_TrophyWarning", [] { Pop_TrophyWarning::Open(); }},
 });
