@@ -8,6 +8,7 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/GameView/BaseSceneNode.h"
+#include "Scripts/GameView/LiveRoomPart.h"
 #include "Scripts/GameView/Neighbours.h"
 #include "Scripts/GameView/ScenesNavigation.h"
 #include "Scripts/Records/Bag.h"
@@ -41,6 +42,7 @@ void View_LiveRoom::Init() {
     sceneNode->Focus();
     clickAddSpeedInterval =
         EngineExtensions::ToFloat(GameDataMgr::GameSettings->m_CommonSettings->DecLiveSecInterval);
+    for (auto* part : GetNode().GetAllBelow<LiveRoomPart>(true)) part->InitData();
     UpdateAllSlot();
     UpdateCharacter();
     RefreshClickAddSpeed();

@@ -81,9 +81,6 @@ void LiveUserData::AddNewBombData(const std::map<int32_t, int64_t>& bombs) {
 }
 
 void LiveUserData::RandomRmoveTargetAmountGift(int64_t amount) {
-    auto* level = GameDataMgr::LiveGameCfgs->GetTargetLevelData(
-        GameID, GameDataMgr::_LiveGameUserData->GetGameLevel(GameID));
-    if (!level) return;
     std::vector<GiftsUserDataArgs*> candidates;
     if (LiveGiftsUserDataArges)
         for (auto& gift : *LiveGiftsUserDataArges)
@@ -92,7 +89,7 @@ void LiveUserData::RandomRmoveTargetAmountGift(int64_t amount) {
     for (; amount > 0 && !candidates.empty(); amount--) {
         auto hit = candidates.begin() + Random::Range(0, int32_t(candidates.size()));
         if (Damage(**hit)) candidates.erase(hit);
-        if (GetNowBombPriceRatio() >= EngineExtensions::ToFloat(level->BlowUpGoldRatio)) break;
+        if (HaveBombsTheirShare()) break;
     }
     SaveAndHideGone();
 }
@@ -129,6 +126,12 @@ float LiveUserData::GetNowBombPriceRatio() const {
     if (LiveGiftsUserDataArges)
         for (auto& gift : *LiveGiftsUserDataArges) remaining += float(gift.Price);
     return removed + remaining == 0 ? 0 : removed / (removed + remaining);
+}
+
+bool LiveUserData::HaveBombsTheirShare() const {
+    auto* level = GameDataMgr::LiveGameCfgs->GetTargetLevelData(
+        GameID, GameDataMgr::_LiveGameUserData->GetGameLevel(GameID));
+    return !level || GetNowBombPriceRatio() >= EngineExtensions::ToFloat(level->BlowUpGoldRatio);
 }
 
 void LiveUserData::ReSet() {

@@ -92,6 +92,8 @@ public:
     void RmoveTargetGift(int32_t instanceId);
     /// The share of the gifts' worth that bombs have destroyed.
     float GetNowBombPriceRatio() const;
+    /// Whether that is as much as they may in a live of this game.
+    bool HaveBombsTheirShare() const;
 
     /// Ends the live.
     void ReSet();

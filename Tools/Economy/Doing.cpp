@@ -148,7 +148,7 @@ int64_t Career::TakeGifts(const std::string& gameId, const Json& level, int fit)
     ::Game::SeededRandom draw{int32_t(random())};
     auto pool = LiveFormulas::FillPool(gifts, int64_t(length), interval, draw);
     int64_t coins = 0;
-    for (int64_t due = LiveFormulas::GiftsDue(length, interval); due > 0; --due) {
+    for (int64_t due = LiveFormulas::Due(length, interval); due > 0; --due) {
         const std::string gift = LiveFormulas::DrawGift(pool, draw);
         if (!gift.empty())
             coins += LiveFormulas::GiftPrice(Whole(Row("LiveGiftCfgs", gift), "Value"), multiple, bonus);

@@ -13,19 +13,18 @@ class BaseGiftCtrl : public Component {
 public:
     using Gift = Group_LiveStreamingGift;
 
-    /// Builds all bubbles anew from their records.
-    void InitData();
+    /// Takes all bubbles back. Each kind then builds them anew from their records.
+    virtual void InitData();
     virtual void CheckNeedSpawnGift() = 0;
     virtual void SpawnAreadyHaveGift();
     /// Lets those appear that have come since the last time.
     virtual void SpawnOfflineGift() = 0;
-    /// A bubble over that record; none when there is no such record.
-    Ref<Gift> SpawnGift(int32_t instanceID, const std::string& id, int64_t price, Vec2 position);
+    Ref<Gift> SpawnGift(const GiftsUserDataArgs& record, Vec2 position);
     /// Collects all that wait: the bubbles one after the other, the rest at once.
     void GetAllNowShowGift();
     void UnSpawn(Gift& gift);
 
-    /// Those that float, and whose collection has not begun.
+    /// Those that float.
     std::vector<Ref<Gift>> gifts;
     bool isSpawnGift = false;
 
@@ -38,13 +37,10 @@ protected:
 
     virtual std::list<GiftsUserDataArgs>& Records() = 0;
     virtual void MarkAsGot(int32_t instanceID) = 0;
-    /// What there is to do before the bubbles come back.
-    virtual void CatchUp() {}
     virtual void OnGiftClick(Gift& gift);
 
     void StartSpawning();
-    int32_t NewInstanceId() { return ++giftInstanceId; }
-    void Drop(const Gift& gift);
+    int32_t GetGiftInstanceId() { return giftInstanceId++; }
 
 private:
     Routine GiftSpawn();

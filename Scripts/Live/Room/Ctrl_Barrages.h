@@ -39,6 +39,7 @@ private:
     void Disabled() override;
     void OnEndImmediatelyStatusChange_NoArgs();
     void OnBarrageClick(Group_LiveStreamingBarrage& line);
+    void Park(Group_LiveStreamingBarrage& line);
     YBarrageTrackLCountModle* GetATrack();
     Ref<Group_LiveStreamingBarrage> Make();
     Routine BarrageSpawn();
@@ -46,15 +47,17 @@ private:
 
     Engine::AssetRef<Engine::Template> barrage;
     std::vector<Ref<YBarrageTrackLCountModle>> YTrackModleCount;
-    /// Where a comment may be dealt with by the staff: from its left end, from ... to.
+    /// The staff deals with a comment while its left end lies between these two.
     Vec2 canAutoDealRange;
+    /// As wide as the room.
+    float widest = 900;
 
     std::vector<Ref<Group_LiveStreamingBarrage>> barragesPools;
     int32_t getTrackCount = 0;
     float spawnBarrageInterval = 0;
     bool isPause = false;
 
-    DESCRIBE(Ctrl_Barrages, Component, barrage, YTrackModleCount, canAutoDealRange)
+    DESCRIBE(Ctrl_Barrages, Component, barrage, YTrackModleCount, canAutoDealRange, widest)
 };
 
 }  // namespace Game

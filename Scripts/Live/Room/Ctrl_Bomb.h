@@ -26,12 +26,14 @@ private:
     void OnLiveChanged();
     void OnEndImmediately();
 
+    void StartOfflineBomb();
     void DealOfflineBombSpawn();
     void DealSaveDataBomb();
     Ref<Group_LiveBomb> SpawnBomb(int32_t instanceID, int64_t spawnTime);
     void Park(Group_LiveBomb& bomb);
 
     Engine::AssetRef<Engine::Template> liveBomb;
+    int32_t GetBombInstanceId() { return ++bombInstanceId; }
     int32_t bombInstanceId = 0;
     std::unique_ptr<LivePoolHelper<Group_LiveBomb>> liveBombPoolHelper;
     SimpleObjectPool<Ref<Group_LiveBomb>> liveBombPool;

@@ -8,6 +8,7 @@ class Ctrl_Gifts : public BaseGiftCtrl {
 public:
     Ctrl_Gifts() : BaseGiftCtrl(EGiftType::InLive, ELiveStatus::InLiving) {}
 
+    void InitData() override;
     void CheckNeedSpawnGift() override;
     void SpawnAreadyHaveGift() override;
     void SpawnOfflineGift() override;
@@ -27,24 +28,25 @@ public:
     /// They cross the room.
     void SpawnRock();
     void SpawnShip();
+    /// Lets one cross the room when the gift is a rocket or a ship.
+    void Greet(const Gift& gift);
 
 private:
     void OnComeBack() override;
     std::list<GiftsUserDataArgs>& Records() override;
     void MarkAsGot(int32_t instanceID) override;
     void OnGiftClick(Gift& gift) override;
+    /// One of those that are still to come; none when none is left.
+    Ref<Gift> TakeFromPool();
     /// With many gifts on the screen it joins one of its kind.
     Ref<Gift> CheckSpawnNewGiftOrAddIntoOld(const std::string& id, int64_t price);
+    void Play(std::vector<Ref<Node>>& effects, Vec3 from);
 
-    /// Idle ones are hidden.
-    struct Effects {
-        std::vector<Ref<Node>> pool;
-    } rocks, ships;
-    Node& TakeEffect(Effects& effects, const Engine::AssetRef<Engine::Template>& form);
-    Engine::AssetRef<Engine::Template> rockEffect, shipEffect;
+    /// Those that are not on their way are hidden.
+    std::vector<Ref<Node>> rockPool, shipPool;
     std::vector<Ref<Node>> rockStartPos;
 
-    DESCRIBE(Ctrl_Gifts, BaseGiftCtrl, rockEffect, shipEffect, rockStartPos)
+    DESCRIBE(Ctrl_Gifts, BaseGiftCtrl, rockPool, shipPool, rockStartPos)
 };
 
 /// The gifts that come while no live runs.
@@ -52,6 +54,7 @@ class Ctrl_NotLiveGifts : public BaseGiftCtrl {
 public:
     Ctrl_NotLiveGifts() : BaseGiftCtrl(EGiftType::NotLive, ELiveStatus::None) {}
 
+    void InitData() override;
     void CheckNeedSpawnGift() override;
     void SpawnOfflineGift() override;
     /// What came while the game was closed.
@@ -62,14 +65,11 @@ public:
 private:
     std::list<GiftsUserDataArgs>& Records() override;
     void MarkAsGot(int32_t instanceID) override;
-    void CatchUp() override { DealOfflineGiftData(); }
     void OnGiftClick(Gift& gift) override;
-    /// Its number; 0 when there is no such gift.
+    /// Its record; none when there is no gift to draw.
     GiftsUserDataArgs* AddAGift();
 
-    Ref<Ctrl_Gifts> ctrl_Gift;
-
-    DESCRIBE(Ctrl_NotLiveGifts, BaseGiftCtrl, ctrl_Gift)
+    DESCRIBE(Ctrl_NotLiveGifts, BaseGiftCtrl)
 };
 
 }  // namespace Game

@@ -1,6 +1,8 @@
 #pragma once
+#include "Engine/Core/Methods.h"
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Live/Room/Wanderer.h"
+#include "Scripts/Tables/GameEnums.h"
 #include "Scripts/UI/KKText.h"
 #include "Scripts/UI/UIButton.h"
 

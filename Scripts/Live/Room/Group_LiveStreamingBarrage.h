@@ -1,7 +1,6 @@
 #pragma once
 #include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Tween.h"
-#include "Scripts/UI/KKImage.h"
 #include "Scripts/UI/KKText.h"
 #include "Scripts/UI/UIButton.h"
 

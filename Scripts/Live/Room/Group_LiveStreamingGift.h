@@ -19,7 +19,7 @@ public:
     Ref<KKText> count, value;
 
     void Created() override;
-    /// Puts them back where they belong.
+    /// Puts them back where they belong, out of sight.
     void BringCoinsHome();
     std::vector<Ref<Node>> coins;
 
@@ -78,16 +78,19 @@ private:
     void OnActiveEnd();
     void OnDismissEnd() { onPlayDismissEnd(*this); }
     Routine FlyCoins();
+    void OnCoinLanded();
     GiftLook& Look() const { return IsRock() || IsShip() ? *rock : *other; }
 
     Ref<GiftLook> rock, other;
+    Ref<Engine::Graphic> touchArea;
     Ref<Wanderer> wanderer;
     Ref<Node> content;
     EGiftType giftType = EGiftType::InLive;
     bool isDoubleGet = false;
+    size_t flyingCoins = 0;
     Callback onClick, onMoveEnd, onPlayDismissEnd;
 
-    DESCRIBE(Group_LiveStreamingGift, Component, UIBtn_Gift, rock, other, wanderer)
+    DESCRIBE(Group_LiveStreamingGift, Component, UIBtn_Gift, touchArea, rock, other, wanderer)
 };
 
 }  // namespace Game

@@ -52,15 +52,15 @@ int64_t Fans(int64_t fansOfLevel, int64_t hot, float shareWithoutHot) {
 
 // ---- gifts
 
-int64_t GiftsDue(float seconds, float interval) {
-    return interval > 0 ? int64_t(std::max(0.f, std::floor(seconds / interval))) : 0;
+int64_t Due(float seconds, float interval) {
+    return interval > 0 ? int64_t(std::clamp(std::floor(seconds / interval), 0.f, 1000.f)) : 0;
 }
 
 GiftPool FillPool(const std::vector<Gift>& gifts, int64_t liveTime, float interval, SeededRandom& random) {
     GiftPool pool;
     int64_t total = 0;
     for (auto& gift : gifts) total += gift.weight;
-    const float due = float(GiftsDue(float(liveTime), interval));
+    const float due = float(Due(float(liveTime), interval));
     for (auto& gift : gifts) {
         const int64_t share = total > 0 ? int64_t(std::floor(float(gift.weight) / float(total) * due)) : 0;
         pool[gift.id] += std::max<int64_t>(share, 0) + 1;

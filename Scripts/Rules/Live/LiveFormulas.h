@@ -35,6 +35,10 @@ int64_t Coins(int64_t viewers, int64_t tenThousandths);
 /// A game that nobody talks about any more brings only a part of its fans.
 int64_t Fans(int64_t fansOfLevel, int64_t hot, float shareWithoutHot);
 
+/// How many gifts or comments are due after so many seconds: none for an interval of 0 or less, and never
+/// more than a thousand at once.
+int64_t Due(float seconds, float interval);
+
 // ---- gifts
 
 struct Gift {
@@ -45,9 +49,6 @@ struct Gift {
 };
 /// How many of each gift are still to come.
 using GiftPool = OrderedMap<std::string, int64_t>;
-
-/// The gifts that are due after so many seconds; none for an interval of 0 or less.
-int64_t GiftsDue(float seconds, float interval);
 
 /// All gifts of a live: each kind by its weight, one more of each, and four by chance.
 GiftPool FillPool(const std::vector<Gift>& gifts, int64_t liveTime, float interval, SeededRandom& random);

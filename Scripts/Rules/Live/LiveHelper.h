@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "Engine/Core/Math.h"
 #include "Scripts/Rules/Live/LiveFormulas.h"
 #include "Scripts/Tables/GameEnums.h"
 
@@ -82,6 +83,9 @@ public:
     static int64_t GetEnergyLimit();
     /// False when the bar is full.
     static bool AddLiveEnergy(int64_t energy);
+    /// The player has earned energy somewhere in the world. During a live it flies to the energy bar, and
+    /// counts when it lands.
+    static void SendEnergy(Engine::Vec2 from, int64_t energy);
     static void AddInteractPower(int64_t power);
     static bool UseInteractPower();
     static bool CheckCanStartNewInteract();

@@ -52,6 +52,11 @@ bool LiveHelper::AddLiveEnergy(int64_t energy) {
     return true;
 }
 
+void LiveHelper::SendEnergy(Engine::Vec2 from, int64_t energy) {
+    if (GetCurLiveStatus() == ELiveStatus::InLiving)
+        Neighbours::FlyEnergyPoint(from, [energy] { AddLiveEnergy(energy); });
+}
+
 // ---- games with viewers
 
 void LiveHelper::AddInteractPower(int64_t power) {

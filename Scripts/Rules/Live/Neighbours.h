@@ -2,6 +2,8 @@
 #include <functional>
 #include <string>
 
+#include "Engine/Core/Math.h"
+
 /// What a live asks of the rooms and screens that show it. Without them it runs all the same.
 namespace Game::Neighbours {
 
@@ -17,6 +19,12 @@ inline std::function<void()> RushGifts = [] {};
 /// The energy bar tells what came or went, or that it is full.
 inline std::function<void(int64_t change)> ShowEnergyChange = [](int64_t) {};
 inline std::function<void()> ShowEnergyFull = [] {};
+/// A point of energy flies from there, a place of the world, to the energy bar. Without the live's window
+/// nothing flies, and nothing lands.
+inline std::function<void(Engine::Vec2 from, std::function<void()> onLanded)> FlyEnergyPoint =
+    [](Engine::Vec2, const std::function<void()>&) {};
+/// The streamer is happy about a big gift, in the words of that language key.
+inline std::function<void(const std::string& words)> ThankForGift = [](const std::string&) {};
 /// The streamer plays, with the friend of that id beside the chair if there is one; and rests again.
 inline std::function<void(const std::string& friendId)> PlayCharacterLiveAnim = [](const std::string&) {};
 inline std::function<void()> EndCharacterLiveAnim = [] {};

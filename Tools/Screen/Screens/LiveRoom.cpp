@@ -1,0 +1,25 @@
+#include "Scripts/Live/Room/RoomCanvas.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
+#include "Tools/Screen/Screens.h"
+
+using namespace Game;
+
+/// A live that has run for a while: comments, one gift of each kind, and a bomb.
+static void ShowLive() {
+    const std::string game = "PC_Game_1001";
+    GameDataMgr::_LiveGameUserData->AddANewGame(game, 0);
+    LiveHelper::StartStreaming(game, "Style_1001", "", {});
+    auto room = RoomCanvas::Instance;
+    if (!room) return;
+    for (int i = 0; i < 8; i++) room->Barrages->SpawnBarrage(EBarrageType(i == 1), 6 + float(i));
+    auto& pool = *GameDataMgr::_LiveUserData->LiveGiftPool;
+    for (auto& [gift, count] : pool) count = 1;
+    while (room->Gifts->ForceSpawnAGift(false)) {
+    }
+    room->Bomb->ForceSpawnBomb();
+}
+
+static const bool joined = Screens::Join({{"Live", ShowLive}});
