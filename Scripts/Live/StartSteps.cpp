@@ -38,6 +38,11 @@ void ShowEnergyNotEnough(Vec2 place) {
     if (auto window = Window_LiveStreaming::Get()) window->ShowEnergyNotEnoughTip(place);
 }
 
+void FlyEnergyPoint(Vec2 from, const std::function<void()>& onLanded) {
+    if (auto window = Window_LiveStreaming::Get())
+        window->FlyToProgressTarget(from, EFlyEffModle::FlyEnergyPoint, 0.4f, onLanded);
+}
+
 // ---- the room
 
 void ShowStreamerBubble(const std::string& text) {
@@ -69,6 +74,7 @@ void AnswerNeighbours() {
     };
     Neighbours::ShowEnergyChange = ShowEnergyChange;
     Neighbours::ShowEnergyFull = ShowEnergyFull;
+    Neighbours::FlyEnergyPoint = FlyEnergyPoint;
     Neighbours::ShowSpeedUp = ShowSpeedUp;
     Neighbours::ShowEnergyNotEnough = ShowEnergyNotEnough;
     Neighbours::ShowStreamerBubble = ShowStreamerBubble;

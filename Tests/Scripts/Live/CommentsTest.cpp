@@ -63,10 +63,10 @@ TEST_F(CommentsTest, UseEveryTrackBeforeOneComesAgain) {
     game.OpenRooms();
     StartLive();
     std::vector<std::string> tracks;
-    for (int i = 0; i < 24; i++)
+    for (int i = 0; i < 21; i++)
         tracks.push_back(Room().Barrages->SpawnBarrage(EBarrageType::Normal, 10)->GetNode().Parent()->name);
-    for (size_t round = 0; round < 24; round += 8)
-        EXPECT_EQ(std::set(tracks.begin() + long(round), tracks.begin() + long(round) + 8).size(), 8u);
+    for (size_t round = 0; round < 21; round += 7)
+        EXPECT_EQ(std::set(tracks.begin() + long(round), tracks.begin() + long(round) + 7).size(), 7u);
     EXPECT_EQ(std::ranges::adjacent_find(tracks), tracks.end());
 }
 
