@@ -133,7 +133,8 @@ TEST_F(RoomsTest, TapsMakeTheRoomOfALiveRush) {
         game.player.Wait(0.2f);
     };
     tap();
-    live.StartTime = TimeHelper::GetServerTime();
+    // Never 0, which would be no live: the clock may just have begun.
+    live.StartTime = TimeHelper::GetServerTime() + 1;
     live.LiveTime = 600;
     live.IsRating = false;
     live.NowEnergy = 3;

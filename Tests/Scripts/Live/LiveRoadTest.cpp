@@ -102,7 +102,10 @@ TEST_F(LiveRoadTest, LeadsFromAGameToItsCoins) {
     player.Wait(3);
     player.Tap("Pop_LiveRate/UIBtn_Get");
     player.WaitUntilGone("Window_LiveStreaming");
-    EXPECT_EQ(Amount("goods_coin"), coins + 120);
+    int64_t gifts = 0;
+    for (auto& gift : *live.LiveGiftsUserDataArges) gifts += gift.Price;
+    EXPECT_GT(gifts, 0);
+    EXPECT_EQ(Amount("goods_coin"), coins + 120 + gifts);
     EXPECT_EQ(Amount("goods_fans"), fans + 26);
     EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::None);
 }
