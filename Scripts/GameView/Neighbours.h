@@ -1,7 +1,6 @@
 #pragma once
-#include <functional>
-
 #include "Engine/Core/Math.h"
+#include "Scripts/Framework/Neighbour.h"
 
 /// What the rooms ask of the features that can be seen in them. These answer when they start.
 namespace Game::Neighbours {
@@ -9,8 +8,9 @@ namespace Game::Neighbours {
 // ---- the live's window answers, as long as it is open
 
 /// A tap at that place of the world has sped the live up.
-inline std::function<void(Engine::Vec2 place)> ShowSpeedUp = [](Engine::Vec2) {};
+inline Neighbour<void(Engine::Vec2 place)> ShowSpeedUp{"ShowSpeedUp", "Window_Live", AtTimes()};
 /// One has not, for want of energy.
-inline std::function<void(Engine::Vec2 place)> ShowEnergyNotEnough = [](Engine::Vec2) {};
+inline Neighbour<void(Engine::Vec2 place)> ShowEnergyNotEnough{"ShowEnergyNotEnough", "Window_Live",
+                                                               AtTimes()};
 
 }  // namespace Game::Neighbours

@@ -8,19 +8,19 @@ namespace Game::Neighbours {
 // ---- the guides answer
 
 /// Whether the player can be led to where something is done; and leads there.
-inline std::function<bool(EActionConditionType)> CheckCanJump = [](EActionConditionType) { return false; };
-inline std::function<void(const ActionCondition&)> Jump = [](const ActionCondition&) {};
+inline Neighbour<bool(EActionConditionType)> CheckCanJump{"CheckCanJump", "GuideManager"};
+inline Neighbour<void(const ActionCondition&)> Jump{"Jump", "GuideManager"};
 
 // ---- the live room answers
 
 /// Something in the room already asks for the player's finger: a hand, or an event.
-inline std::function<bool()> IsRoomAskingForTap = [] { return false; };
+inline Neighbour<bool()> IsRoomAskingForTap{"IsRoomAskingForTap", "Live"};
 /// Lets in the visitor who brings a special task. False when nobody stands at the door.
-inline std::function<bool()> OpenDoorToSpecialVisitor = [] { return false; };
+inline Neighbour<bool()> OpenDoorToSpecialVisitor{"OpenDoorToSpecialVisitor", "Live"};
 /// Shows the special task that runs, and pays it when its time is up.
-inline std::function<void(const std::string& eventId, Delegate<> onClose)> OpenSpecialTask =
-    [](const std::string&, Delegate<>) {};
+inline Neighbour<void(const std::string& eventId, Delegate<> onClose)> OpenSpecialTask{"OpenSpecialTask",
+                                                                                       "Live"};
 /// Nobody waits at the door for a special task any more.
-inline std::function<void()> ResetDoorSpecialEvent = [] {};
+inline Neighbour<void()> ResetDoorSpecialEvent{"ResetDoorSpecialEvent", "Live"};
 
 }  // namespace Game::Neighbours

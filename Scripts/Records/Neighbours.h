@@ -12,53 +12,51 @@ struct FansCfgsItem;
 namespace Game::Neighbours {
 
 /// The account that is logged in, "" for none, and whether a provider vouches for it.
-inline std::function<std::string()> AccountId = [] { return std::string(); };
-inline std::function<bool()> IsAccountLogin = [] { return false; };
+inline Neighbour<std::string()> AccountId{"AccountId", "UserInfo"};
+inline Neighbour<bool()> IsAccountLogin{"IsAccountLogin", "UserInfo"};
 
 /// A second store for save files, by file name.
-inline std::function<std::string(const std::string& fileName)> ReadMirror = [](const std::string&) {
-    return std::string();
-};
-inline std::function<void(const std::string& fileName, const std::string& text)> WriteMirror =
-    [](const std::string&, const std::string&) {};
+inline Neighbour<std::string(const std::string& fileName)> ReadMirror{"ReadMirror", "MMKV"};
+inline Neighbour<void(const std::string& fileName, const std::string& text)> WriteMirror{"WriteMirror",
+                                                                                         "MMKV"};
 
 /// Whether the packed tables are newer than downloaded ones.
-inline std::function<bool()> IsLocalNew = [] { return true; };
+inline Neighbour<bool()> IsLocalNew{"IsLocalNew", "CheckNewConfig", [] { return true; }};
 
 // ---- the rules
 
-inline std::function<bool(const ICondition&)> IsMeetCondition = [](const ICondition&) { return true; };
+inline Neighbour<bool(const ICondition&)> IsMeetCondition{"IsMeetCondition", "ConditionHelper",
+                                                          [](const ICondition&) { return true; }};
 /// The same for a condition whose kind and values stand in a row; an empty kind asks for nothing.
 inline bool IsMeet(const std::string& type, const std::vector<std::string>& values) {
     return type.empty() || IsMeetCondition(DefaultConditioin(type, values));
 }
 /// The condition in the player's words, with icons.
-inline std::function<std::string(const ICondition&)> ConditionText = [](const ICondition&) {
-    return std::string();
-};
+inline Neighbour<std::string(const ICondition&)> ConditionText{"ConditionText", "ConditionHelper"};
 /// Lets an effect of something new show in what depends on it.
-inline std::function<void(const IAffect&)> TriggerAffect = [](const IAffect&) {};
+inline Neighbour<void(const IAffect&)> TriggerAffect{"TriggerAffect", "AffectHelper"};
 
 /// Someone of the staff has begun a shift. Whoever watches the shifts also says that it runs.
-inline std::function<void(const std::string& staffId)> AddAStaffToTrainList = [](const std::string&) {};
+inline Neighbour<void(const std::string& staffId)> AddAStaffToTrainList{"AddAStaffToTrainList",
+                                                                        "StudioTrainObServer"};
 /// What one gift of a kind is worth in the live that runs.
-inline std::function<int64_t(const std::string& giftId)> GetNowGiftsBuffPrice = [](const std::string&) {
-    return int64_t(0);
-};
+inline Neighbour<int64_t(const std::string& giftId)> GetNowGiftsBuffPrice{"GetNowGiftsBuffPrice",
+                                                                          "LiveHelper"};
 /// Whether a live rushes on just now, to its end or with a friend's help.
-inline std::function<bool()> IsLiveSpedUp = [] { return false; };
+inline Neighbour<bool()> IsLiveSpedUp{"IsLiveSpedUp", "LiveHelper"};
 /// A game's download or upgrade has begun.
-inline std::function<void(const std::string& gameId)> AddAGameToDownLoadList = [](const std::string&) {};
+inline Neighbour<void(const std::string& gameId)> AddAGameToDownLoadList{"AddAGameToDownLoadList",
+                                                                         "LiveGameDeliverObServer"};
 /// Something changed that may make games, or pieces for the live room, appear in the store. The player is not
 /// told of what everyone starts with.
-inline std::function<void()> CheckGameIsFirstUnlock = [] {};
-inline std::function<void(bool isAddDefault)> CheckEquipIsFirstUnlock = [](bool) {};
+inline Neighbour<void()> CheckGameIsFirstUnlock{"CheckGameIsFirstUnlock", "Rules"};
+inline Neighbour<void(bool isAddDefault)> CheckEquipIsFirstUnlock{"CheckEquipIsFirstUnlock", "Rules"};
 
 /// Gives what a daily mission promises, and tells what that was.
-inline std::function<std::vector<AwardOrPunishmentInfo>(const std::string& missionId)> GiveMissionAwards =
-    [](const std::string&) { return std::vector<AwardOrPunishmentInfo>(); };
+inline Neighbour<std::vector<AwardOrPunishmentInfo>(const std::string& missionId)> GiveMissionAwards{
+    "GiveMissionAwards", "AwardOrPunishmentHelper"};
 /// Random events may come again.
-inline std::function<void()> CheckRandomEvents = [] {};
+inline Neighbour<void()> CheckRandomEvents{"CheckRandomEvents", "NoPersonRandomEventObServer"};
 
 /// The first condition of a list that does not hold, or null.
 inline const ICondition* FirstUnmet(const ListOf<ICondition>& conditions) {
@@ -73,39 +71,41 @@ inline void TriggerAffects(const ListOf<IAffect>& affects) {
 // ---- the screens
 
 /// Shows a text, or that of a language key, floating for a moment.
-inline std::function<void(const std::string& message)> ShowMessage = [](const std::string&) {};
+inline Neighbour<void(const std::string& message)> ShowMessage{"ShowMessage", "UIMgr"};
 /// Plays a dialogue of the story and calls back when it is over.
-inline std::function<void(const std::string& chatId, Delegate<> onClose)> OpenDialog =
-    [](const std::string&, Delegate<> onClose) { onClose(); };
+inline Neighbour<void(const std::string& chatId, Delegate<> onClose)> OpenDialog{
+    "OpenDialog", "StackPop_Dialog", [](const std::string&, Delegate<> onClose) { onClose(); }};
 /// Introduces a fan who has just come.
-inline std::function<void(const FansCfgsItem&)> OpenFansUnlock = [](const FansCfgsItem&) {};
+inline Neighbour<void(const FansCfgsItem&)> OpenFansUnlock{"OpenFansUnlock", "Friends"};
 /// Takes the bubbles of gifts that are gone off the screen.
-inline std::function<void()> CheckGiftShouldNotShow = [] {};
+inline Neighbour<void()> CheckGiftShouldNotShow{"CheckGiftShouldNotShow", "Live"};
 /// Covers the screen, and calls back when all is covered; and shows it again.
-inline std::function<void(Delegate<> onFadeIn)> PlayTransition = [](Delegate<> onFadeIn) { onFadeIn(); };
-inline std::function<void()> HideTransition = [] {};
+inline Neighbour<void(Delegate<> onFadeIn)> PlayTransition{"PlayTransition", "UITransitions",
+                                                           [](Delegate<> onFadeIn) { onFadeIn(); }};
+inline Neighbour<void()> HideTransition{"HideTransition", "UITransitions"};
 /// Whether the services may show an ad while the game starts. The start decides.
 inline bool IsShowSplashAd = false;
 /// Lights or clears a badge; the tag says for which thing.
-inline std::function<void(const std::string& key, bool state, const std::string& tag)> MarkReddot =
-    [](const std::string&, bool, const std::string&) {};
+inline Neighbour<void(const std::string& key, bool state, const std::string& tag)> MarkReddot{"MarkReddot",
+                                                                                              "ReddotMgr"};
 /// Clears all badges of a key.
-inline std::function<void(const std::string& key)> ClearReddot = [](const std::string&) {};
+inline Neighbour<void(const std::string& key)> ClearReddot{"ClearReddot", "ReddotMgr"};
 
 // ---- analytics
 
 /// The player has come to a step of the career that all players have in common.
-inline std::function<void(int32_t level)> OnLevel = [](int32_t) {};
+inline Neighbour<void(int32_t level)> OnLevel{"OnLevel", "MStatistics"};
 /// A step of a new player's first minutes has begun, or is done; and one of those that may follow. Each
 /// counts once.
-inline std::function<void(int32_t step)> OnMission_Fresh_Start = [](int32_t) {};
-inline std::function<void(int32_t step)> OnMission_Fresh_Complete = [](int32_t) {};
-inline std::function<void(int32_t step)> OnMission_Additional_Start = [](int32_t) {};
-inline std::function<void(int32_t step)> OnMission_Additional_Complete = [](int32_t) {};
+inline Neighbour<void(int32_t step)> OnMission_Fresh_Start{"OnMission_Fresh_Start", "MStatistics"};
+inline Neighbour<void(int32_t step)> OnMission_Fresh_Complete{"OnMission_Fresh_Complete", "MStatistics"};
+inline Neighbour<void(int32_t step)> OnMission_Additional_Start{"OnMission_Additional_Start", "MStatistics"};
+inline Neighbour<void(int32_t step)> OnMission_Additional_Complete{"OnMission_Additional_Complete",
+                                                                   "MStatistics"};
 /// A mission of the tutorial has begun, or is done.
-inline std::function<void(const std::string& missionId, int64_t order)> OnMission_SideQuest_Start =
-    [](const std::string&, int64_t) {};
-inline std::function<void(const std::string& missionId, int64_t order)> OnMission_SideQuest_Complete =
-    [](const std::string&, int64_t) {};
+inline Neighbour<void(const std::string& missionId, int64_t order)> OnMission_SideQuest_Start{
+    "OnMission_SideQuest_Start", "MStatistics"};
+inline Neighbour<void(const std::string& missionId, int64_t order)> OnMission_SideQuest_Complete{
+    "OnMission_SideQuest_Complete", "MStatistics"};
 
 }  // namespace Game::Neighbours

@@ -11,27 +11,26 @@ struct Sprite;
 /// the answer is that there are none.
 namespace Game::Neighbours {
 
-/// Offers the player stamina for an ad. The stamina button of the main window answers.
-inline std::function<void()> ShowAddPowerPop = [] {};
+/// Offers the player stamina for an ad.
+inline Neighbour<void()> ShowAddPowerPop{"ShowAddPowerPop", "FBtn_Power"};
 
 /// Whether a guide leads the player now.
-inline std::function<bool()> IsGuiding = [] { return false; };
+inline Neighbour<bool()> IsGuiding{"IsGuiding", "GuideManager"};
 /// Whether the player has been through a guide, such as "ThirdGuide". Without guides all ways are open.
-inline std::function<bool(std::string_view guide)> IsGuideComplete = [](std::string_view) { return true; };
+inline Neighbour<bool(std::string_view guide)> IsGuideComplete{"IsGuideComplete", "GuideManager",
+                                                               [](std::string_view) { return true; }};
 
 /// Where the small game that viewers and streamer play just now keeps the mission of the tutorial that has
-/// counted it; null without a game. The small games answer.
-inline std::function<std::string*()> TutorialMissionOfSmallGame = []() -> std::string* { return nullptr; };
+/// counted it; null without a game.
+inline Neighbour<std::string*()> TutorialMissionOfSmallGame{"TutorialMissionOfSmallGame", "MiniGames"};
 
 /// The friend whom the player has chosen while a live is being prepared, "" for nobody; none when no live is
-/// being prepared. The preparation of a live answers.
-inline std::function<std::optional<std::string>()> FriendInPreparation = []() -> std::optional<std::string> {
-    return {};
-};
+/// being prepared.
+inline Neighbour<std::optional<std::string>()> FriendInPreparation{"FriendInPreparation", "Live", AtTimes()};
 
-/// Shows a banner at the top of the screen, after those that are waiting. The interface answers.
-inline std::function<void(const Engine::AssetRef<Engine::Sprite>& icon, const std::string& title,
-                          const std::string& msg)>
-    OpenNotification = [](auto&, const std::string&, const std::string&) {};
+/// Shows a banner at the top of the screen, after those that are waiting.
+inline Neighbour<void(const Engine::AssetRef<Engine::Sprite>& icon, const std::string& title,
+                      const std::string& msg)>
+    OpenNotification{"OpenNotification", "NotificationMgr"};
 
 }  // namespace Game::Neighbours

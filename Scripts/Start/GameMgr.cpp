@@ -60,6 +60,12 @@ const std::vector<Step> managers = {
     {"MLocalNotificationMgr.Init"},
 };
 
+/// For whoever builds the game: what is asked of rooms that do not answer yet.
+void NameMissingNeighbours() {
+    if (!Tools::IsDev()) return;
+    for (auto& neighbour : NeighbourBase::Unjoined()) Log::w("Nobody joined the neighbour " + neighbour);
+}
+
 void ClearTouchSelection() {
     auto* node = Engine::Scene::Current().Find("Down To Select (2D)");
     auto* selection = node ? node->Get<Engine::TouchSelection>() : nullptr;
@@ -190,6 +196,7 @@ Routine GameMgr::StartGame() {
           {"GuideManager.Init"}});
     co_await LoadGameScene();
     IsGameInied = true;
+    NameMissingNeighbours();
     MEventCentre::Broadcast(MEventType::OnGameInited_NoArgs);
     CaluteGameTime();
 }

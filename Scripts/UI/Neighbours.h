@@ -5,17 +5,17 @@
 namespace Game::Neighbours {
 
 /// Lets the player go through a guide, once no other is running. False when that is behind him.
-inline std::function<bool(std::string_view guide)> StartGuide = [](std::string_view) { return false; };
+inline Neighbour<bool(std::string_view guide)> StartGuide{"StartGuide", "GuideManager"};
 /// Hides the hand that shows where to tap, when no guide is running.
-inline std::function<void()> HideHandTipClick = [] {};
+inline Neighbour<void()> HideHandTipClick{"HideHandTipClick", "GuideManager"};
 
 /// A hand that points at something three times. The player may follow it or not.
-inline std::function<void(const Ref<Node>& target)> ShowWeekHand = [](const Ref<Node>&) {};
+inline Neighbour<void(const Ref<Node>& target)> ShowWeekHand{"ShowWeekHand", "GuideManager"};
 /// A hand that points at something until it is hidden, under a name.
-inline std::function<void(const Ref<Node>& target, const std::string& name)> ShowHandTipClick =
-    [](const Ref<Node>&, const std::string&) {};
+inline Neighbour<void(const Ref<Node>& target, const std::string& name)> ShowHandTipClick{"ShowHandTipClick",
+                                                                                          "GuideManager"};
 /// Whether a hand shows; and the name of the one that does, or did last.
-inline std::function<bool()> IsHandTipShown = [] { return false; };
-inline std::function<std::string()> HandTipName = [] { return std::string(); };
+inline Neighbour<bool()> IsHandTipShown{"IsHandTipShown", "GuideManager"};
+inline Neighbour<std::string()> HandTipName{"HandTipName", "GuideManager"};
 
 }  // namespace Game::Neighbours

@@ -6,6 +6,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Program/Session.h"
+#include "Scripts/Framework/Neighbour.h"
 #include "Tests/Tour/Road.h"
 
 /// ./run --tour DIR: the road of a new player, with a numbered picture of every station.
@@ -60,6 +61,8 @@ int main(int count, char** words) {
         std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());
         return 1;
     }
+    for (auto& neighbour : Game::NeighbourBase::Unjoined())
+        std::printf("Nobody joined the neighbour %s\n", neighbour.c_str());
     std::printf("The whole road was walked. Pictures: %s\n", folder.c_str());
     return 0;
 }
