@@ -13,6 +13,7 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
+#include "Scripts/Rules/Live/LiveScore.h"
 #include "Scripts/Store/StoreRows.h"
 #include "Scripts/Tables/CharacterCfgs.h"
 #include "Scripts/UI/Neighbours.h"
@@ -30,15 +31,9 @@ bool IsOwned(EStoreGameStatus status) {
 
 }  // namespace
 
-int64_t LiveScoreOf(const LiveGameCfgsItem& game) {
-    auto& room = *GameDataMgr::_LiveRoomUserData;
-    auto property = FromText<ECharacterProperty>(game.CharacterProp);
-    return room.hardwareScore + room.decorationScore +
-           (property ? GameDataMgr::_CharacterUserData->GetTargetPropertyScore(*property) : 0);
-}
-
 bool IsTrophyInReach(const LiveGameCfgsItem& game, size_t trophy) {
-    return trophy < game.Score.size() && LiveScoreOf(game) >= EngineExtensions::ToLong(game.Score[trophy]);
+    return trophy < game.Score.size() &&
+           LiveScore::Of(game).Total() >= EngineExtensions::ToLong(game.Score[trophy]);
 }
 
 // ---- what it is
@@ -142,7 +137,8 @@ void Group_StoreConditionAndProperty::RefreshTrophies() {
     }
     Tran_LiveGetTrophy->SetActive(isInReach);
     Tran_NextTrophyTip->SetActive(hasNext && !isInReach);
-    if (hasNext) KKTxt_NextTrophyTip->SetText(Format("{0}/{1}", LiveScoreOf(*cfg), cfg->Score[earned]));
+    if (hasNext)
+        KKTxt_NextTrophyTip->SetText(Format("{0}/{1}", LiveScore::Of(*cfg).Total(), cfg->Score[earned]));
 }
 
 void Group_StoreConditionAndProperty::OnUIBtn_TrophyHelpClick() {

@@ -7,8 +7,6 @@ namespace Game {
 
 struct LiveGameUserDataArgs;
 
-/// The score that a live with the game reaches now: room and skill together.
-int64_t LiveScoreOf(const LiveGameCfgsItem& game);
 /// Whether that is enough for one of its trophies, counted from 0.
 bool IsTrophyInReach(const LiveGameCfgsItem& game, size_t trophy);
 

@@ -10,7 +10,8 @@ using namespace Game;
 /// A live that has run for a while: comments, one gift of each kind, and a bomb.
 static void ShowLive() {
     const std::string game = "PC_Game_1001";
-    GameDataMgr::_LiveGameUserData->AddANewGame(game, 0);
+    auto& games = *GameDataMgr::_LiveGameUserData;
+    if (!games.GetGameDataById(game)) games.AddANewGame(game, 0);
     LiveHelper::StartStreaming(game, "Style_1001", "", {});
     auto room = RoomCanvas::Instance;
     if (!room) return;
