@@ -28,25 +28,24 @@ void InASecond(void (*action)()) {
 
 void GetServerTime::DataStandardTime() {
     if (std::exchange(isInit, true)) return;
-    IsGetServerTime = false;
-    NTPServerTime = LocalTime();
+    isTrusted = false;
+    base = LocalTime();
     PinOffset();
-    auto local = DateTimeExtension::ToDateTime(NTPServerTime, true);
-    Engine::WriteLog(Engine::LogKind::Info,
-                     Format("==本地时间:== {0}   [{1}] 时区:{2} ({3}小时)", NTPServerTime,
-                            local ? local->ToString() : "", UTC_Offset, UTC_Offset / 3600));
+    auto local = DateTimeExtension::ToDateTime(base, true);
+    Engine::WriteLog(Engine::LogKind::Info, Format("==本地时间:== {0}   [{1}] 时区:{2} ({3}小时)", base,
+                                                   local ? local->ToString() : "", zone, zone / 3600));
     StartTimeAttempt();
 }
 
 void GetServerTime::PinOffset() {
-    UTC_Offset = Storage::Preferences().GetInt("utcOffset");
-    if (UTC_Offset > 0) return;
-    UTC_Offset = int32_t(DateTimeExtension::DeviceOffset(LocalTime()) / 3600 * 3600);
-    Storage::Preferences().Set("utcOffset", int64_t(UTC_Offset));
+    zone = Storage::Preferences().GetInt("utcOffset");
+    if (zone > 0) return;
+    zone = int32_t(DateTimeExtension::DeviceOffset(LocalTime()) / 3600 * 3600);
+    Storage::Preferences().Set("utcOffset", int64_t(zone));
 }
 
 int64_t GetServerTime::Now() {
-    return NTPServerTime + SecondsRunning() - acceptedAfter;
+    return base + SecondsRunning() - acceptedAfter;
 }
 
 int64_t GetServerTime::LocalTime() {
@@ -58,7 +57,7 @@ bool GetServerTime::HaveNetWork1() {
 }
 
 std::string GetServerTime::ErrorCode() {
-    return Format("{0}_{1}_{2}", ServerTimeErrorCode1, ServerTimeErrorCode2, ServerTimeErrorCode3);
+    return Format("{0}_{1}_{2}", ServerTimeErrorCode1, ServerTimeErrorCode2, disagreement);
 }
 
 void GetServerTime::StartTimeAttempt() {
@@ -67,7 +66,7 @@ void GetServerTime::StartTimeAttempt() {
 
 Routine GetServerTime::Attempt() {
     while (!HaveNetWork1()) co_await NextFrame();
-    HaveNetWork = true;
+    isReachable = true;
     GetHttpTime();
     GetHttpTime();
     GetNtpTime();
@@ -84,56 +83,56 @@ void GetServerTime::GetNtpTime() {
 void GetServerTime::OnHttpTime(const ReqTimeResult& result) {
     if (result.code != 0) return InASecond(&GetHttpTime);
     Log::i(Format("==={0} : {1}", result.url, result.reqTime));
-    if (HttpTime1 == 0)
-        HttpTime1 = result.reqTime;
-    else if (HttpTime2 == 0)
-        HttpTime2 = result.reqTime;
+    if (firstPage == 0)
+        firstPage = result.reqTime;
+    else if (secondPage == 0)
+        secondPage = result.reqTime;
     CheckTime();
 }
 
 void GetServerTime::OnNtpTime(const ReqTimeResult& result) {
     if (result.code != 0) return InASecond(&GetNtpTime);
-    ntpTime = result.reqTime;
+    timeServer = result.reqTime;
     CheckTime();
 }
 
 void GetServerTime::CheckTime() {
-    if (IsGetServerTime) return;
+    if (isTrusted) return;
     struct {
         int64_t first, second;
         const char* trigger;
     } pairs[] = {
-        {HttpTime1, HttpTime2, "HTTP时间对比异常"},
-        {HttpTime1, ntpTime, "HTTP_NTP时间对比异常"},
-        {HttpTime2, ntpTime, "HTTP_NTP时间对比异常"},
+        {firstPage, secondPage, "HTTP时间对比异常"},
+        {firstPage, timeServer, "HTTP_NTP时间对比异常"},
+        {secondPage, timeServer, "HTTP_NTP时间对比异常"},
     };
     bool mismatch = false;
     for (auto& pair : pairs) {
         if (pair.first <= 0 || pair.second <= 0) continue;
         if (std::abs(pair.first - pair.second) <= 99) {
-            NTPServerTime = pair.first;
+            base = pair.first;
             acceptedAfter = SecondsRunning();
             return SetGetTime();
         }
         Neighbours::OnEvent("服务器时间异常", {{"触发条件", pair.trigger}});
-        ServerTimeErrorCode3 = int32_t(&pair - pairs) + 1;
+        disagreement = int32_t(&pair - pairs) + 1;
         mismatch = true;
     }
     if (!mismatch) return;
-    HttpTime1 = HttpTime2 = ntpTime = 0;
+    firstPage = secondPage = timeServer = 0;
     InASecond(&StartTimeAttempt);
 }
 
 void GetServerTime::SetGetTime() {
-    IsGetServerTime = true;
+    isTrusted = true;
     Tools::InstallDay();
 }
 
 void GetServerTime::Reset() {
-    HaveNetWork = IsGetServerTime = isInit = false;
-    NTPServerTime = HttpTime1 = HttpTime2 = ntpTime = acceptedAfter = 0;
-    UTC_Offset = 0;
-    ServerTimeErrorCode3 = -1;
+    isReachable = isTrusted = isInit = false;
+    base = firstPage = secondPage = timeServer = acceptedAfter = 0;
+    zone = 0;
+    disagreement = -1;
 }
 
 }  // namespace K_SDK

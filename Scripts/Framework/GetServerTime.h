@@ -9,22 +9,29 @@ namespace K_SDK {
 /// The trusted clock. It follows the device's at first; as soon as two sources in the network agree, it goes
 /// on from their time and no longer cares how the device's clock is set. Until then it keeps asking.
 ///
-/// Game rules read the time from TimeHelper.
+/// Everyone may read it and nobody else sets it. Game rules read the time from TimeHelper.
 class GetServerTime {
+    friend struct WritableServerTime;  // tests set the clock through it
+    static inline bool isReachable = false, isTrusted = false, isInit = false;
+    static inline int64_t base = 0, firstPage = 0, secondPage = 0, timeServer = 0;
+    /// How long the program ran before the accepted time arrived.
+    static inline int64_t acceptedAfter = 0;
+    static inline int32_t zone = 0, disagreement = -1;
+
 public:
     /// Whether the network could be reached when it was last looked for.
-    static inline bool HaveNetWork = false;
+    static constexpr const bool& HaveNetWork = isReachable;
     /// Where the clock began to count, in Unix seconds.
-    static inline int64_t NTPServerTime = 0;
+    static constexpr const int64_t& NTPServerTime = base;
     /// A time of the network is accepted.
-    static inline bool IsGetServerTime = false;
+    static constexpr const bool& IsGetServerTime = isTrusted;
     /// The time zone that days are counted in, as seconds ahead of UTC. Kept from the first start on.
-    static inline int32_t UTC_Offset = 0;
-    static inline int32_t ServerTimeErrorCode1 = -1, ServerTimeErrorCode2 = -1;
+    static constexpr const int32_t& UTC_Offset = zone;
+    static constexpr int32_t ServerTimeErrorCode1 = -1, ServerTimeErrorCode2 = -1;
     /// Which two last disagreed: 1 both pages, 2 the first page and the time server, 3 the second and that.
-    static inline int32_t ServerTimeErrorCode3 = -1;
+    static constexpr const int32_t& ServerTimeErrorCode3 = disagreement;
     /// What the current attempt has brought so far; 0 is nothing yet.
-    static inline int64_t HttpTime1 = 0, HttpTime2 = 0, ntpTime = 0;
+    static constexpr const int64_t &HttpTime1 = firstPage, &HttpTime2 = secondPage, &ntpTime = timeServer;
 
     /// Begins with the device's time and looks for a better one. Once per run.
     static void DataStandardTime();
@@ -33,6 +40,8 @@ public:
 
     static int64_t LocalTime();
     static bool HaveNetWork1();
+    /// Looks for the network, and remembers.
+    static bool CheckNetWork() { return isReachable = HaveNetWork1(); }
     static std::string ErrorCode();
 
     static void StartTimeAttempt();
@@ -51,10 +60,6 @@ private:
     static void OnHttpTime(const ReqTimeResult& result);
     static void OnNtpTime(const ReqTimeResult& result);
     static void PinOffset();
-
-    static inline bool isInit = false;
-    /// How long the program ran before the accepted time arrived.
-    static inline int64_t acceptedAfter = 0;
 };
 
 }  // namespace K_SDK

@@ -55,7 +55,7 @@ void KSDK::Init() {
     Log::i("==KSDK init1");
     Loom::Initialize();
     DelayCallAction::Create();
-    GetServerTime::HaveNetWork = GetServerTime::HaveNetWork1();
+    GetServerTime::CheckNetWork();
     if (GetServerTime::NTPServerTime <= 0) GetServerTime::DataStandardTime();
     StartRoad::Take("AnalyzeInit.Init");
     StartRoad::Take("AdManager.Create");

@@ -68,8 +68,7 @@ void KSDK_Factory::ShowWebView(const std::string& url) {
 }
 
 void KSDK_Factory::CheckAndShowNetworkError() {
-    GetServerTime::HaveNetWork = GetServerTime::HaveNetWork1();
-    if (!KSDK::Instance()->StartNetWorkCheck || GetServerTime::HaveNetWork) return;
+    if (GetServerTime::CheckNetWork() || !KSDK::Instance()->StartNetWorkCheck) return;
     if (std::exchange(alertIsShow, true)) return;
     int32_t language = GetNowLanguage();
     const NetworkAlert& alert = language == 1 ? Chinese : language == 6 ? Japanese : English;

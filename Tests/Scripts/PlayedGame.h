@@ -10,12 +10,13 @@
 #include "Scripts/UI/MAudioMgr.h"
 #include "Tests/Scripts/GameScreen.h"
 #include "Tests/Scripts/Instead.h"
+#include "Tests/Scripts/WritableServerTime.h"
 
 /// The game of a new player, right before the rooms open: all tables, records, bundles and managers.
 struct PlayedGame : GameScreen {
     explicit PlayedGame(Engine::ScreenPixels size = {360, 640}) : GameScreen(AllBundles(), size) {
         // Stamps near 0 mean that something has never been.
-        K_SDK::GetServerTime::NTPServerTime = 1700000000;
+        K_SDK::WritableServerTime::NTPServerTime = 1700000000;
         Game::MAudioMgr::Instance()->Init();
         auto& data = Game::GameDataMgr::Instance();
         data.Clear();

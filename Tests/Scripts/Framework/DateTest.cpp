@@ -8,6 +8,7 @@
 #include "Scripts/Framework/Tools.h"
 #include "Tests/Scripts/KeptLog.h"
 #include "Tests/Scripts/TemporaryStorage.h"
+#include "Tests/Scripts/WritableServerTime.h"
 
 namespace Game {
 namespace {
@@ -55,8 +56,8 @@ struct ToolsTimeTest : testing::Test {
     ToolsTimeTest() { GetServerTime::Reset(); }
     ~ToolsTimeTest() override { GetServerTime::Reset(); }
     void SetNow(int64_t now, int32_t offset) {
-        GetServerTime::NTPServerTime = now;
-        GetServerTime::UTC_Offset = offset;
+        WritableServerTime::NTPServerTime = now;
+        WritableServerTime::UTC_Offset = offset;
     }
 };
 

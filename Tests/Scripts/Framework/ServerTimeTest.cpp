@@ -12,6 +12,7 @@
 #include "Scripts/Framework/Tools.h"
 #include "Tests/Scripts/KeptLog.h"
 #include "Tests/Scripts/TemporaryStorage.h"
+#include "Tests/Scripts/WritableServerTime.h"
 
 namespace Game {
 namespace {
@@ -36,9 +37,9 @@ struct ServerTimeTest : testing::Test {
         Neighbours::OnEvent = [](const auto&, const auto&) {};
     }
     void Check(int64_t first, int64_t second, int64_t ntp) {
-        Trusted::HttpTime1 = first;
-        Trusted::HttpTime2 = second;
-        Trusted::ntpTime = ntp;
+        WritableServerTime::HttpTime1 = first;
+        WritableServerTime::HttpTime2 = second;
+        WritableServerTime::ntpTime = ntp;
         Trusted::CheckTime();
     }
 };

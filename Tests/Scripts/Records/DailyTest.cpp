@@ -9,14 +9,15 @@
 #include "Scripts/Tables/SoloCharacterCfgs.h"
 #include "Scripts/Tables/SoloSettingCfgs.h"
 #include "Tests/Scripts/DataTest.h"
+#include "Tests/Scripts/WritableServerTime.h"
 
 namespace Game {
 namespace {
 
 struct DailyTest : DataTest {
     static constexpr int64_t Noon = 1700006400 - 1700006400 % 86400 + 43200, Day = 86400;
-    Instead<int64_t> clock{K_SDK::GetServerTime::NTPServerTime, Noon};
-    Instead<bool> isTrusted{K_SDK::GetServerTime::IsGetServerTime, true};
+    Instead<int64_t> clock{WritableServerTime::NTPServerTime, Noon};
+    Instead<bool> isTrusted{WritableServerTime::IsGetServerTime, true};
     DailyUserData* daily;
 
     DailyTest() {
@@ -46,7 +47,7 @@ struct DailyTest : DataTest {
     }
     void OpenRooms() { MEventCentre::Broadcast(MEventType::OnGameInited_NoArgs); }
     void Pass(int64_t seconds) {
-        K_SDK::GetServerTime::NTPServerTime += seconds;
+        WritableServerTime::NTPServerTime += seconds;
         daily->_PowerDailyUserDataArgs.CheckPassDay();
     }
 };
@@ -63,10 +64,10 @@ TEST_F(DailyTest, BeginsWithTheRoomsAndFillsUpOnceAfterManyDays) {
     power.ReleasetAdAddPowerTimes(9);
     Pass(Day / 4);
     EXPECT_EQ(power.remainADPowerTime, 0);
-    K_SDK::GetServerTime::IsGetServerTime = false;
+    WritableServerTime::IsGetServerTime = false;
     Pass(3 * Day);
     EXPECT_EQ(power.remainADPowerTime, 0) << "only the trusted clock counts";
-    K_SDK::GetServerTime::IsGetServerTime = true;
+    WritableServerTime::IsGetServerTime = true;
     Pass(0);
     EXPECT_EQ(power.remainADPowerTime, 5);
     EXPECT_EQ(power.nextDayStamp, first + 3 * Day);

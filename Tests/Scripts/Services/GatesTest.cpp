@@ -11,6 +11,7 @@
 #include "Scripts/Services/Pop_PermissionsRequest.h"
 #include "Scripts/UI/UIMgr.h"
 #include "Tests/Scripts/RunningGame.h"
+#include "Tests/Scripts/WritableServerTime.h"
 
 namespace Game {
 namespace {
@@ -207,7 +208,7 @@ TEST(Gates, AMinorWhoComesBackTooLateIsSentToRest) {
     auto comeBackAt = [&](int hour, const char* idNumber) {
         Storage::Preferences().Set("AuthenticationIdNumber", std::string(idNumber));
         // 2030-01-18 is a Friday.
-        GetServerTime::NTPServerTime +=
+        WritableServerTime::NTPServerTime +=
             DateTimeExtension::ToTimestamp(DateTime::On(2030, 1, 18, hour, 10)) - TimeHelper::GetServerTime();
         size_t asked = game.server.Requests().size();
         game.phone.onPause(true);

@@ -15,6 +15,7 @@
 #include "Scripts/Services/UpdateVersionHelper.h"
 #include "Scripts/Services/ZipUserData.h"
 #include "Tests/Scripts/RunningGame.h"
+#include "Tests/Scripts/WritableServerTime.h"
 
 namespace Game {
 namespace {
@@ -238,7 +239,7 @@ TEST_F(LoginTest, EveryRefusalToStartHasItsNotice) {
         return text;
     };
     EXPECT_EQ(tapAndRead(), "还没有对上时间。请检查网络后再试一次。");
-    GetServerTime::IsGetServerTime = true;
+    WritableServerTime::IsGetServerTime = true;
     // Its button asks again, and an error page says nothing about versions.
     game.server.SetFault("/", Backend::Fault::Error);
     size_t asked = game.server.Requests().size();

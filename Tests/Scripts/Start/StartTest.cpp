@@ -18,6 +18,7 @@
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Tests/Scripts/DataTest.h"
+#include "Tests/Scripts/WritableServerTime.h"
 
 namespace Game {
 namespace {
@@ -106,8 +107,8 @@ TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
     LiveUserData restored;
     restored.HighestScore = 7;
     SLTools::Save(&restored);
-    Instead trusted(K_SDK::GetServerTime::IsGetServerTime, true);
-    Instead clock(K_SDK::GetServerTime::NTPServerTime, int64_t(1800000000));
+    Instead trusted(WritableServerTime::IsGetServerTime, true);
+    Instead clock(WritableServerTime::NTPServerTime, int64_t(1800000000));
     auto tables = GameDataMgr::LanguageCfgs;
     taken.clear();
     game->ReStart();

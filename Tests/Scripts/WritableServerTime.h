@@ -1,0 +1,17 @@
+#pragma once
+#include "Scripts/Framework/GetServerTime.h"
+
+namespace K_SDK {
+
+/// The trusted clock for tests that must set it: the same fields, open for writing.
+///
+///     Instead<int64_t> clock{WritableServerTime::NTPServerTime, 1700000000};
+struct WritableServerTime {
+    static constexpr int64_t& NTPServerTime = GetServerTime::base;
+    static constexpr bool& IsGetServerTime = GetServerTime::isTrusted;
+    static constexpr int32_t& UTC_Offset = GetServerTime::zone;
+    static constexpr int64_t &HttpTime1 = GetServerTime::firstPage, &HttpTime2 = GetServerTime::secondPage,
+                             &ntpTime = GetServerTime::timeServer;
+};
+
+}  // namespace K_SDK
