@@ -88,6 +88,11 @@ private:
 
 }  // namespace
 
+bool Emoji::IsPart(char32_t character) {
+    return character == Joiner || character == AsPicture || character == Keycap ||
+           (character >= 0x2000 && Is(character, UCHAR_EMOJI));
+}
+
 void Emoji::ToIcons(Markup& markup, const std::function<bool(const std::string&)>& isDrawn) {
     // Most texts have no signs at all.
     auto isSign = [](const Markup::Letter& letter) {

@@ -5,6 +5,7 @@
 #include <regex>
 
 #include "Engine/Core/Unicode.h"
+#include "Engine/Draw/Emoji.h"
 #include "Engine/Draw/Font.h"
 #include "Engine/UI/LayoutGroup.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
@@ -251,6 +252,8 @@ struct CharInfos {
 constexpr char32_t FirstEastAsian = 0x2E80;
 
 std::optional<float> WidthOf(const Engine::TextStyle& style, char32_t character) {
+    if (Engine::Emoji::IsPart(character))
+        return Engine::TextLayout::Measure(Engine::ToUtf8({&character, 1}), style).x;
     return Engine::Font::Get(style.bold).Advance(character, style.size);
 }
 

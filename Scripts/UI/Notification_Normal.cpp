@@ -1,5 +1,7 @@
 #include "Scripts/UI/Notification_Normal.h"
 
+#include "Engine/UI/Layout.h"
+
 namespace Game {
 
 using Engine::Tween;
@@ -23,6 +25,20 @@ void Notification_Normal::RefreshUI(const OpenData&) {
     KKImg_Icon->SetSprite(data->iconSprite);
     ImgTxt_Title->SetText(data->title);
     ImgTxt_Msg->SetText(data->msg);
+}
+
+// Nobody has measured these texts before: while they need more room than there is, both get smaller letters,
+// and so longer rows.
+void Notification_Normal::LateUpdate() {
+    constexpr float step = 1.1f;
+    Vec2 room = Tran_TitleAndMsg->Size();
+    if (Engine::Layout::NeedsOf(*Tran_TitleAndMsg, Engine::Axis::Y).preferred <= room.y) return;
+    Tran_TitleAndMsg->SetSize(room * step);
+    Tran_TitleAndMsg->SetLocalScale(Tran_TitleAndMsg->LocalScale() * (1 / step));
+    for (auto& text : {ImgTxt_Title, ImgTxt_Msg}) {
+        text->GetNode().SetSize({room.x * step, text->GetNode().Size().y});
+        text->ClearText();
+    }
 }
 
 }  // namespace Game

@@ -16,15 +16,16 @@ struct Notification_NormalOpenArgs {
 class Notification_Normal : public NotificationBase {
     void Open(const OpenData& wanted) override;
     void RefreshUI(const OpenData& wanted) override;
+    void LateUpdate() override;
 
     Ref<KKImage> KKImg_Icon;
     /// Hangs from the upper edge of the screen.
-    Ref<Node> RTran_Bg;
+    Ref<Node> RTran_Bg, Tran_TitleAndMsg;
     Ref<CustomImageText> ImgTxt_Title, ImgTxt_Msg;
     std::optional<Notification_NormalOpenArgs> data;
     Engine::Tween seq;
 
-    DESCRIBE(Notification_Normal, NotificationBase, KKImg_Icon, RTran_Bg, ImgTxt_Title, ImgTxt_Msg)
+    DESCRIBE(Notification_Normal, NotificationBase, KKImg_Icon, RTran_Bg, Tran_TitleAndMsg, ImgTxt_Title, ImgTxt_Msg)
 };
 
 }  // namespace Game

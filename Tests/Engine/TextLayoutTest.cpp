@@ -75,6 +75,30 @@ TEST(TextLayout, ShrinksUntilAllIsSeenAndLeavesOutTheRest) {
     EXPECT_LT(word.FontSize(), 15);
 }
 
+TEST(TextLayout, ShowsEmojiThatAreDrawn) {
+    auto before = std::exchange(TextLayout::findSprite, [](std::string_view name) {
+        bool isDrawn = name == "Emoji_1f600" || name == "Emoji_1f469" || name == "Emoji_1f469-200d-1f373" ||
+                       name == "Emoji_0031-20e3" || name == "Emoji_2665";
+        return isDrawn ? AssetRef<Sprite>::Make({.size = {30, 30}}) : AssetRef<Sprite>();
+    });
+    struct Case {
+        const char* text;
+        int characters;
+        /// Of a plain text that is just as wide, in letters of the emoji's width.
+        int emoji;
+    };
+    float one = TextLayout::Measure("😀", {}).x;
+    for (auto [text, characters, emoji] :
+         {Case{"😀😀", 2, 2}, Case{"👩‍🍳", 1, 1}, Case{"👩🏽‍🍳", 1, 1},
+          Case{"👩‍😀", 2, 2}, Case{"1️⃣", 1, 1}, Case{"♥️", 1, 1}}) {
+        EXPECT_EQ(TextLayout(text, {}, {}).CharacterCount(), characters) << text;
+        EXPECT_FLOAT_EQ(TextLayout::Measure(text, {}).x, one * float(emoji)) << text;
+    }
+    EXPECT_EQ(TextLayout::Measure("🇩🇪", {}), TextLayout::Measure("DE", {})) << "countries are letters";
+    EXPECT_NE(TextLayout::Measure("♥", {}).x, one) << "the font has a plain one";
+    TextLayout::findSprite = before;
+}
+
 TEST(TextLayout, ShrinksALittleBeforeItBreaks) {
     TextStyle style{.size = 20, .minSize = 8, .unbroken = 0.75f};
     struct Case {

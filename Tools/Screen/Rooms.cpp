@@ -36,12 +36,12 @@ Rooms::Rooms(const Wishes& wishes)
     StartRoad::Join("Window_Start.Open", openStartScreen);
     Run(GameMgr::Instance()->LoadData());
     wishes.belongings.Give();
-    // The same command shows the same weather.
-    Random::Repeat(1);
-    Run(GameMgr::Instance()->StartGame());
     for (auto& bundle : Engine::EnumMembers<ABNames>())
         AssetBundleMgr::Instance().LoadABAsync(ABNames(bundle.value));
     player.WaitUntil([] { return !AssetBundleMgr::Instance().IsAnyLoading(); }, LongWait, "the bundles");
+    // The same command shows the same weather.
+    Random::Repeat(1);
+    Run(GameMgr::Instance()->StartGame());
 }
 
 void Rooms::Run(Engine::Routine routine) {

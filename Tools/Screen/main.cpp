@@ -10,6 +10,7 @@
 #include "Engine/Assets/Bundle.h"
 #include "Engine/Core/Log.h"
 #include "Engine/System/Files.h"
+#include "Tools/Screen/Overflow.h"
 #include "Tools/Screen/Rooms.h"
 #include "Tools/Screen/Screens.h"
 #include "Tools/Screen/Sheet.h"
@@ -63,6 +64,8 @@ void Open(const Wishes& wishes, Engine::ScreenPixels size, const std::string& la
         Screens::Open(wishes.screen, Game::Common_StringArgs{wishes.with});
     for (auto& step : wishes.steps) Do(rooms.player, step);
     show(rooms);
+    for (auto& text : TextsOutOfPlace())
+        std::fprintf(stderr, "%dx%d %s: %s\n", size.width, size.height, language.c_str(), text.c_str());
     if (wishes.tree) std::fputs(rooms.player.Tree().c_str(), stdout);
 }
 

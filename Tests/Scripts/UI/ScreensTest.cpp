@@ -3,16 +3,19 @@
 #include "Scripts/UI/StackPopMgr.h"
 #include "Scripts/UI/WindowMgr.h"
 #include "Tests/Scripts/PlayedGame.h"
+#include "Tools/Screen/Overflow.h"
 #include "Tools/Screen/Screens.h"
 
 using namespace Game;
 
-/// A screen that its feature's file in Tools/Screen/Screens opens well also opens here.
-TEST(Screens, AllOpenWithoutAComplaint) {
+/// Each screen as its feature's file in Tools/Screen/Screens opens it, in the language with the longest
+/// words.
+TEST(Screens, AllOpenWithoutAComplaintAndHoldTheirTexts) {
     // The first furniture counts by the rules.
     StartRoad::Take("Rules.Init");
     PlayedGame game;
     StartRoad::Take("GameObserverMgr.Init");
+    LanguageMgr::Instance().ChangeLanguage(MultiLanguageType::German);
     game.OpenRooms();
     std::vector<std::string> complaints;
     Delegate<const Engine::LogLine&> listen = [&](const Engine::LogLine& line) {
@@ -23,6 +26,7 @@ TEST(Screens, AllOpenWithoutAComplaint) {
         Screens::Open(name);
         game.player.Wait(1);
         EXPECT_THAT(std::exchange(complaints, {}), testing::IsEmpty()) << name;
+        EXPECT_THAT(TextsOutOfPlace(), testing::IsEmpty()) << name;
         PopMgr::Instance()->CloseAll();
         StackPopMgr::Instance()->CloseAll();
         WindowMgr::Instance()->CloseAll();

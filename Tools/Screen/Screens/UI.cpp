@@ -25,7 +25,7 @@ static const bool joined = Screens::Join({
     {"Notification_Normal.long",
      [] {
          ShowBanner(
-             "Eine sehr lange Überschrift, die niemand gekürzt hat, bevor sie hierher kam",
-             "Und eine Nachricht, die auch dann noch nicht endet, wenn man schon denkt, sie sei zu Ende");
+             "Eine sehr lange Überschrift 🌙, die niemand gekürzt hat, bevor sie hierher kam",
+             "Und 💖 eine Nachricht, die auch dann noch nicht endet, wenn man schon denkt, sie sei zu Ende");
      }},
 });
