@@ -36,6 +36,10 @@ void BaseWeatherCtrl::Enabled() {
 
 void BaseWeatherCtrl::Disabled() {
     WeatherMgr::Instance().Remove(this);
+    if (GetNode().IsActiveInTree()) return;
+    // Out of sight, the animator begins anew.
+    lastWeather = EWeather::None;
+    isEnding = false;
 }
 
 void BaseWeatherCtrl::OnWeatherChanged() {
@@ -48,18 +52,27 @@ void BaseWeatherCtrl::OnWeatherChanged() {
     else
         Log::w(Format("未知的昼夜类型:{0}", sky.nowDayAndNight));
     change.Stop();
-    change = StartRoutine(StartWeatherChange());
+    if (std::exchange(isEnding, false))
+        ShowWeather();
+    else
+        change = StartRoutine(StartWeatherChange());
+}
+
+void BaseWeatherCtrl::ShowWeather() {
+    lastWeather = WeatherMgr::Instance().nowWeather;
+    if (const Look* look = LookOf(lastWeather)) animtor->Play(look->state, "Weather");
 }
 
 Routine BaseWeatherCtrl::StartWeatherChange() {
-    EWeather weather = WeatherMgr::Instance().nowWeather;
-    if (lastWeather == weather) co_return;
-    const Look* old = LookOf(std::exchange(lastWeather, weather));
+    if (lastWeather == WeatherMgr::Instance().nowWeather) co_return;
+    const Look* old = LookOf(lastWeather);
     if (old && old->exit) {
+        isEnding = true;
         animtor->Play(old->exit, "Weather");
         co_await Seconds(old->exitSeconds);
+        isEnding = false;
     }
-    if (const Look* next = LookOf(weather)) animtor->Play(next->state, "Weather");
+    ShowWeather();
 }
 
 }  // namespace Game

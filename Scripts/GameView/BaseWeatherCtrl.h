@@ -14,11 +14,13 @@ private:
     void Enabled() override;
     void Disabled() override;
     Routine StartWeatherChange();
+    void ShowWeather();
 
     /// With the layers "Sky" and "Weather".
     Ref<Engine::Animator> animtor;
-    /// What it shows, or is on the way to.
+    /// What it shows, or is bringing to an end.
     EWeather lastWeather = EWeather::None;
+    bool isEnding = false;
     RoutineHandle change;
 
     DESCRIBE(BaseWeatherCtrl, Component, animtor)

@@ -284,6 +284,18 @@ TEST_F(RoomsTest, WeatherEndsBeforeTheNextBegins) {
     change(EDayAndNight::Night, EWeather::ThunderRain);
     EXPECT_EQ(sky->State("Sky"), "Sky_DayToNightThunder");
     EXPECT_EQ(sky->State("Weather"), "Weather_Rain_Void");
+    // Also when it is the weather that was on its way.
+    change(EDayAndNight::Night, EWeather::Snow);
+    change(EDayAndNight::Day, EWeather::Snow);
+    EXPECT_EQ(sky->State("Weather"), "Weather_Snow_Void");
+}
+
+TEST_F(RoomsTest, WeatherIsThereAgainWithTheRoom) {
+    auto* room = game.player.Find("View_LiveRoom/Room");
+    WeatherMgr::Instance().ChangeToTargetWeather(EDayAndNight::Day, EWeather::Snow);
+    room->SetActive(false);
+    room->SetActive(true);
+    EXPECT_EQ(room->Get<Engine::Animator>()->State("Weather"), "Weather_Snow_Void");
 }
 
 }  // namespace
