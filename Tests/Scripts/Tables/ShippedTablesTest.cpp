@@ -99,7 +99,8 @@ TEST_F(ShippedTablesTest, HoldNothingThatTheirClassesDoNotKnow) {
         std::string name = Engine::PrettyTypeName(typeid(*table));
         auto packed = bundle.Load<Engine::TextAsset>(name);
         ASSERT_TRUE(packed) << name;
-        for (auto& row : Json::parse(packed->text).at("datas"))
+        const Json file = Json::parse(packed->text);
+        for (auto& row : file.at("datas"))
             FindStrangers(row, table->RowType(), name, strangers);
     }
     EXPECT_THAT(strangers, testing::IsEmpty());
