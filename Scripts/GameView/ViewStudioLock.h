@@ -13,6 +13,7 @@ class ViewStudioLock : public Component {
 public:
     /// Covers the studio, or lifts the cover, as it should be now.
     void CheckState();
+    const Ref<UIButton>& LockButton() const { return _LockButton; }
 
 private:
     void Created() override;

@@ -12,6 +12,8 @@ public:
     static Ref<Pop_DoubleLiveGift> Open();
     Ref<Pop_DoubleLiveGift> SetCloseCallBack(Delegate<> action);
 
+    Ref<UIButton> UIBtn_ADGet;
+
 private:
     void Init(const OpenData& data) override;
     void RefreshUI(const OpenData&) override;
@@ -20,7 +22,7 @@ private:
     void OnUIBtn_ADGetClick();
     void OnButtonSwitchAutoLiveClick();
 
-    Ref<UIButton> UIBtn_ADGet, UIBtn_Close, _ButtonSwitchAutoLive;
+    Ref<UIButton> UIBtn_Close, _ButtonSwitchAutoLive;
     Ref<KKText> KKTxt_AdGet;
     Ref<CustomImageText> _Text, _Buff3Text;
     /// On, off, and off without double income.

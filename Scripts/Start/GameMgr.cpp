@@ -47,6 +47,7 @@ const std::vector<Step> managers = {
     {"Live.Init"},
     {"Store.Init"},
     {"Missions.Init"},
+    {"Guide.Init"},
     {"AdsPlayMgr.Init"},
     {"MAudioMgr.Init"},
     {"LanguageMgr.Init", [] { LanguageMgr::Instance().Init(); }},

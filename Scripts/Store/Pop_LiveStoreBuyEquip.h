@@ -20,7 +20,7 @@ public:
     static Ref<Pop_LiveStoreBuyEquip> Open();
     void SetData(const Pop_LiveStoreBuyEquipOpenArgs& args);
 
-    Ref<UIButton> UIBtn_Buy, UIBtn_UseOrSign, UIBtn_AD;
+    Ref<UIButton> UIBtn_Buy, UIBtn_UseOrSign, UIBtn_AD, UIBtn_ADFillCoin;
 
 private:
     void Init(const OpenData& data) override;
@@ -47,7 +47,7 @@ private:
     EStoreRoomEquipStatus Status() const;
     int64_t SecondsLeft() const;
 
-    Ref<UIButton> UIBtn_Close, UIBtn_ADFillCoin;
+    Ref<UIButton> UIBtn_Close;
     Ref<KKText> KKTxt_EquipName, KKTxt_EquipDes, KKTxt_UseOrSign;
     Ref<KKImage> KKImg_EquipIcon;
     Ref<Node> Tran_EquipAffectContent, Tran_ConditionAndConsum, Tran_KKTextConsum, Tran_ConditionContent,

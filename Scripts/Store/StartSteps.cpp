@@ -29,7 +29,9 @@ void JoinLive() {
         auto pop = Pop_LiveStoreBuyEquip::Open();
         if (!pop) return;
         pop->SetData({equipId});
-        Neighbours::ShowWeekHand(&pop->UIBtn_Buy->GetNode());
+        auto& fillUp = pop->UIBtn_ADFillCoin;
+        bool canFillUp = fillUp->GetNode().IsActiveInTree() && fillUp->IsInteractable();
+        Neighbours::ShowWeekHand(&(canFillUp ? fillUp : pop->UIBtn_Buy)->GetNode());
     };
 }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Guide/TutorialHelper.h"
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Missions/Pop_DeliveryOpenBox.h"
 #include "Scripts/Missions/Pop_Mission.h"
@@ -85,6 +86,33 @@ TEST_F(MissionScreensTest, TheWayToAMissionBeginsAfterThePopHasClosed) {
     player.Tap("Sol_All/UIBtn_Other");
     EXPECT_NE(way, "");
     EXPECT_EQ(way.find("too early"), way.npos);
+}
+
+TEST_F(MissionScreensTest, EachWayShowsWhereItIsDone) {
+    std::string pointedAt;
+    Instead hand(TutorialHelper::ShowHandTip, [&](Vec3) { pointedAt += "hand"; });
+    struct Case {
+        const char *action, *value, *screen;
+    };
+    for (auto& [action, value, screen] :
+         std::vector<Case>{{"PurchaseGame", "PC_Game_1003", "Pop_LiveStore"},
+                           {"PurchaseGame", "PC_Game_1001", "Pop_StoreGameDetail"},
+                           {"BuyCharacterSkin", "Hair_1009", "Pop_LiveStore"},
+                           {"SystemUnlock", "ViewStudioCondition", "Locked"}}) {
+        pointedAt.clear();
+        TutorialHelper::Jump(
+            ActionCondition(AchievementCfgsItem{.ActionType = action, .Value1 = "1", .Value2 = value}));
+        player.Wait(1);
+        EXPECT_TRUE(player.Sees(screen)) << action << " " << value;
+        EXPECT_EQ(pointedAt, "hand") << action << " " << value;
+        PopMgr::Instance()->CloseAll();
+        player.Wait(0.3f);
+    }
+    TutorialHelper::BuyGame("PC_Game_1003");
+    PopMgr::Instance()->CloseAll();
+    pointedAt.clear();
+    player.Wait(1);
+    EXPECT_EQ(pointedAt, "") << "the player has closed the store";
 }
 
 TEST_F(MissionScreensTest, AnAdRevealsASecretAchievement) {
