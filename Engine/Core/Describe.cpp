@@ -6,23 +6,32 @@
 #include <typeindex>
 #include <unordered_map>
 
+#include "Engine/Core/Methods.h"
+
 namespace Engine {
 namespace {
 // Types register while the program starts; the list is read when someone first asks.
-std::vector<const RecordType& (*)()>& Announced() {
-    static auto& list = *new std::vector<const RecordType& (*)()>;
+struct Announcement {
+    const RecordType& (*description)();
+    std::span<const Method> (*methods)();
+};
+std::vector<Announcement>& Announced() {
+    static auto& list = *new std::vector<Announcement>;
     return list;
 }
 
 struct TypeIndex {
     std::unordered_map<std::string_view, const RecordType*> byName;
     std::unordered_map<std::type_index, const RecordType*> byType;
+    /// Also inherited ones.
+    std::unordered_map<const RecordType*, std::span<const Method>> methods;
     size_t seen = 0;
 
     static TypeIndex& Current() {
         static TypeIndex index;
         for (auto& announced = Announced(); index.seen < announced.size(); index.seen++) {
-            const RecordType& type = announced[index.seen]();
+            const RecordType& type = announced[index.seen].description();
+            if (announced[index.seen].methods) index.methods[&type] = announced[index.seen].methods();
             index.byName.emplace(type.name, &type);
             index.byType.emplace(type.cppType, &type);
         }
@@ -31,9 +40,18 @@ struct TypeIndex {
 };
 }  // namespace
 
-bool RegisterType(const RecordType& (*description)()) {
-    Announced().push_back(description);
+bool RegisterType(const RecordType& (*description)(), std::span<const Method> (*methods)()) {
+    Announced().push_back({description, methods});
     return true;
+}
+
+std::span<const Method> MethodsOf(const RecordType& type) {
+    auto& known = TypeIndex::Current().methods;
+    auto found = known.find(&type);
+    if (found == known.end()) return {};
+    auto inherited = type.base ? known.find(type.base) : known.end();
+    bool isOwn = inherited == known.end() || inherited->second.data() != found->second.data();
+    return isOwn ? found->second : std::span<const Method>();
 }
 
 const RecordType* FindType(std::string_view name) {

@@ -27,6 +27,9 @@
 // A class whose fields name types that its header only announces closes with DESCRIBE_LATER(Type, Base) and
 // has DESCRIBED(Type, Base, fields…) in its source file. Enums get their names the same way, after the enum:
 // DESCRIBE_ENUM(EWeather, Sunny, Rain)
+//
+// What templates name, clips move or copies are made of also says so in its source file, so that only this one
+// compiles the description: FOUND_BY_NAME(Pop_Bomb)
 
 namespace Engine {
 
@@ -132,8 +135,9 @@ std::string_view TypeName() {
     return T::Description().name;
 }
 
-/// Described types that derive from Object can be found and made by name.
-bool RegisterType(const RecordType& (*description)());
+struct Method;
+/// For FOUND_BY_NAME. `methods` may be those of the base, or null.
+bool RegisterType(const RecordType& (*description)(), std::span<const Method> (*methods)());
 const RecordType* FindType(std::string_view name);
 const RecordType* FindType(const std::type_info& type);
 
@@ -324,13 +328,12 @@ Field MakeField(std::string_view name) {
     return field;
 }
 
-/// Registers a type that templates name.
-template <class T, class Base>
-constexpr bool Announce() {
-    if constexpr (requires { requires Base::IsFoundByName; })
-        return RegisterType(&T::Description);
+template <class T>
+bool Announce() {
+    if constexpr (requires { T::Methods(); })
+        return RegisterType(&T::Description, &T::Methods);
     else
-        return false;
+        return RegisterType(&T::Description, nullptr);
 }
 
 template <class E, auto Make>
@@ -358,23 +361,20 @@ const ValueType& ValueTypeOf() {
                                            ::Engine::Detail::CreateFunction<Type>()};          \
     return type;
 
-#define ENGINE_REGISTRATION(Type, Base)                                               \
-private:                                                                              \
-    inline static const bool isRegistered = ::Engine::Detail::Announce<Type, Base>(); \
-                                                                                      \
-public:
-
 // A template, so that only those who ask for the description compile it.
-#define DESCRIBE(Type, Base, ...)                     \
-public:                                               \
-    template <class Described = Type>                 \
-    static const ::Engine::RecordType& Description(){ \
-        ENGINE_DESCRIPTION(Type, Base, __VA_ARGS__)} ENGINE_REGISTRATION(Type, Base)
+#define DESCRIBE(Type, Base, ...)         \
+public:                                   \
+    template <class Described = Type>     \
+    static const ::Engine::RecordType& Description(){ENGINE_DESCRIPTION(Type, Base, __VA_ARGS__)}
 
-#define DESCRIBE_LATER(Type, Base)                    \
-public:                                               \
-    static const ::Engine::RecordType& Description(); \
-    ENGINE_REGISTRATION(Type, Base)
+#define DESCRIBE_LATER(Type, Base) \
+public:                            \
+    static const ::Engine::RecordType& Description();
+
+#define ENGINE_JOIN(a, b) a##b
+#define ENGINE_NUMBERED(name, number) ENGINE_JOIN(name, number)
+#define FOUND_BY_NAME(Type) \
+    [[maybe_unused]] static const bool ENGINE_NUMBERED(isFoundByName, __COUNTER__) = ::Engine::Detail::Announce<Type>();
 
 #define DESCRIBED(Type, Base, ...)                    \
     const ::Engine::RecordType& Type::Description() { \

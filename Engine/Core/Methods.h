@@ -34,8 +34,6 @@ const Method* FindMethod(const RecordType& type, std::string_view name);
 /// Calls it on an object whose type is described. False when the object has none of that name.
 bool CallMethod(Object& owner, std::string_view name, const std::string& text = {});
 
-bool RegisterMethods(const RecordType& (*description)(), std::span<const Method> (*methods)());
-
 namespace Detail {
 
 template <class C, class... P>
@@ -79,14 +77,9 @@ Method MakeMethod(std::string_view name, bool awaited) {
 #define METHODS(Type, ...) ENGINE_METHODS(Type, ENGINE_METHOD, __VA_ARGS__)
 #define OFFERED_METHODS(Type, ...) ENGINE_METHODS(Type, ENGINE_OFFERED_METHOD, __VA_ARGS__)
 
-#define ENGINE_METHODS(Type, make, ...)                                                                  \
-public:                                                                                                  \
-    static std::span<const ::Engine::Method> Methods() {                                                 \
-        static const ::Engine::Method methods[] = {ENGINE_FOR_EACH(make, Type, __VA_ARGS__)};            \
-        return methods;                                                                                  \
-    }                                                                                                    \
-                                                                                                         \
-private:                                                                                                 \
-    inline static const bool hasMethods = ::Engine::RegisterMethods(&Type::Description, &Type::Methods); \
-                                                                                                         \
-public:
+#define ENGINE_METHODS(Type, make, ...)                                                       \
+public:                                                                                       \
+    static std::span<const ::Engine::Method> Methods() {                                      \
+        static const ::Engine::Method methods[] = {ENGINE_FOR_EACH(make, Type, __VA_ARGS__)}; \
+        return methods;                                                                       \
+    }

@@ -9,6 +9,8 @@
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
+FOUND_BY_NAME(Animator)
+FOUND_BY_NAME(ClipPlayer)
 
 /// Gives what appeared after the clip pass its first pose, so that no frame shows it unposed.
 class FirstPoses : public System {

@@ -7,6 +7,8 @@
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
+FOUND_BY_NAME(Figure)
+
 namespace {
 
 float Smooth(float t) {

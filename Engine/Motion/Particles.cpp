@@ -8,6 +8,8 @@
 #include "Engine/Scene/Scene.h"
 
 namespace Engine {
+FOUND_BY_NAME(Particles)
+
 namespace {
 constexpr float DegreesToRadians = 0.017453292519943295f;
 // No effect needs more, and a long frame must not flood the screen.

@@ -4,6 +4,7 @@
 #include "Engine/Scene/Scene.h"
 
 namespace Engine {
+FOUND_BY_NAME(Trail)
 
 void Trail::Clear() {
     if (!way.empty()) MarkChanged();

@@ -7,6 +7,11 @@
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
+FOUND_BY_NAME(Collider)
+FOUND_BY_NAME(BoxCollider)
+FOUND_BY_NAME(CircleCollider)
+FOUND_BY_NAME(PolygonCollider)
+
 namespace {
 
 constexpr int CircleCorners = 24;

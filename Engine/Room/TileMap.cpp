@@ -5,6 +5,7 @@
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
+FOUND_BY_NAME(TileMap)
 
 TileMap::Cell TileMap::WorldToCell(Vec2 world) const {
     Vec2 at = GetNode().FromWorld(world).XY();

@@ -7,6 +7,8 @@
 #include "Engine/UI/EventSystem.h"
 
 namespace Engine {
+FOUND_BY_NAME(TouchSelectable)
+FOUND_BY_NAME(TouchSelection)
 
 bool TouchSelectable::Covers(Vec2 world) const {
     for (Collider* collider : GetNode().GetAllBelow<Collider>())

@@ -4,6 +4,9 @@
 #include "Engine/Scene/Stage.h"
 
 namespace Engine {
+FOUND_BY_NAME(WhiteFlash)
+FOUND_BY_NAME(Distortion)
+
 namespace {
 
 /// Changes the lens of the camera on the same node.

@@ -8,6 +8,7 @@
 #include "Engine/Scene/Scene.h"
 
 namespace Engine {
+FOUND_BY_NAME(Component)
 
 Component::~Component() = default;
 

@@ -1,3 +1,4 @@
+#include "Engine/Scene/Drawable.h"
 #include "Engine/Scene/Stage.h"
 
 #include <algorithm>
@@ -7,6 +8,13 @@
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
+FOUND_BY_NAME(Drawable)
+FOUND_BY_NAME(Canvas)
+FOUND_BY_NAME(SortingGroup)
+FOUND_BY_NAME(CanvasGroup)
+FOUND_BY_NAME(RectMask)
+FOUND_BY_NAME(Camera)
+
 namespace {
 Ref<Camera> mainCamera;
 }

@@ -3,6 +3,7 @@
 #include <cmath>
 
 namespace Engine {
+FOUND_BY_NAME(AudioSource)
 
 void AudioSource::Play() {
     Stop();

@@ -7,6 +7,8 @@
 #include "Engine/UI/Graphic.h"
 
 namespace Engine {
+FOUND_BY_NAME(Raycaster)
+
 namespace {
 
 bool LetsThrough(const CanvasGroup* group) {

@@ -3,6 +3,8 @@
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
+FOUND_BY_NAME(Graphic)
+FOUND_BY_NAME(TouchArea)
 
 bool Graphic::IsHit(Vec2 world) const {
     return Area().Contains(GetNode().FromWorld(world).XY());

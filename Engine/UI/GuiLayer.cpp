@@ -14,6 +14,8 @@
 #include "Engine/UI/EventSystem.h"
 
 namespace Engine {
+FOUND_BY_NAME(GuiLayer)
+
 namespace {
 
 constexpr float Width = 640, Height = 1138, FontSize = 20;

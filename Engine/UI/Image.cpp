@@ -3,6 +3,8 @@
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
+FOUND_BY_NAME(Image)
+
 namespace {
 
 /// The part of 0 to 1 both ways that shows.

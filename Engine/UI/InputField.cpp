@@ -12,6 +12,7 @@
 #include "Engine/UI/EventSystem.h"
 
 namespace Engine {
+FOUND_BY_NAME(InputField)
 
 static const bool mayStayEmpty = Template::MayStayEmpty<InputField>({"placeholder"});
 namespace {
@@ -46,6 +47,7 @@ private:
 
     DESCRIBE(Marks, Graphic)
 };
+FOUND_BY_NAME(InputField::Marks)
 
 void InputField::Ready() {
     Selectable::Ready();

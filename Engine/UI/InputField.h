@@ -15,6 +15,9 @@ DESCRIBE_ENUM(FieldKind, Text, Number, Password)
 /// One line that the player writes. A first tap takes up all of it, a later one sets the caret.
 class InputField : public Selectable, public DragHandler, public FocusHandler {
 public:
+    /// The caret and the selection.
+    class Marks;
+
     /// After each change, by code as well.
     Event<const std::string&> onValueChanged;
     /// Once the player is done: at the press that leaves the field, before that press does anything else.
@@ -36,8 +39,6 @@ protected:
     void Update() override;
 
 private:
-    class Marks;
-
     void TakeKeys();
     void Move(int to, bool select);
     void Replace(std::string_view typed);

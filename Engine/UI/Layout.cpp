@@ -6,6 +6,8 @@
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
+FOUND_BY_NAME(LayoutElement)
+
 namespace {
 
 /// What changes each other's needs in a circle stops after so many rounds and goes on in the next frame.

@@ -5,6 +5,13 @@
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
+FOUND_BY_NAME(LayoutGroup)
+FOUND_BY_NAME(LineGroup)
+FOUND_BY_NAME(HorizontalGroup)
+FOUND_BY_NAME(VerticalGroup)
+FOUND_BY_NAME(GridGroup)
+FOUND_BY_NAME(ContentFitter)
+FOUND_BY_NAME(AspectFitter)
 
 // ---- all groups
 

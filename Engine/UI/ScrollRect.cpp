@@ -8,6 +8,9 @@
 #include "Engine/UI/Graphic.h"
 
 namespace Engine {
+FOUND_BY_NAME(ScrollRect)
+FOUND_BY_NAME(Scrollbar)
+
 namespace {
 
 /// How fast a swing dies down, and how stiff the edges are; both per second.

@@ -1,9 +1,12 @@
+#include "Engine/UI/Button.h"
 #include "Engine/UI/Selectable.h"
 
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Template.h"
 
 namespace Engine {
+FOUND_BY_NAME(Button)
+FOUND_BY_NAME(Selectable)
 
 static const bool mayStayEmpty = Template::MayStayEmpty<Selectable>({"look"});
 

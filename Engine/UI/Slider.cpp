@@ -6,6 +6,7 @@
 #include "Engine/Scene/Template.h"
 
 namespace Engine {
+FOUND_BY_NAME(Slider)
 
 static const bool mayStayEmpty = Template::MayStayEmpty<Slider>({"fill", "handle"});
 

@@ -7,6 +7,8 @@
 #include "Engine/Scene/Template.h"
 
 namespace Engine {
+FOUND_BY_NAME(TableViewCell)
+FOUND_BY_NAME(TableView)
 
 static const bool mayStayEmpty = Template::MayStayEmpty<TableView>({"content"});
 

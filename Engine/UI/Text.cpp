@@ -3,6 +3,7 @@
 #include "Engine/Scene/Node.h"
 
 namespace Engine {
+FOUND_BY_NAME(Text)
 
 void Text::SetText(std::string wanted) {
     shown = 1 << 30;

@@ -4,6 +4,8 @@
 #include "Engine/Scene/Template.h"
 
 namespace Engine {
+FOUND_BY_NAME(ToggleGroup)
+FOUND_BY_NAME(Toggle)
 
 static const bool mayStayEmpty = Template::MayStayEmpty<Toggle>({"mark", "group"});
 

@@ -9,6 +9,7 @@
 #include "Engine/Scene/Scene.h"
 
 namespace Phone {
+FOUND_BY_NAME(AdMotion)
 
 DESCRIBED(AdMotion, Component, way, seconds, after, move, turn, grow, fade)
 

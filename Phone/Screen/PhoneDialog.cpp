@@ -8,6 +8,7 @@
 #include "Phone/SimulatedPhone.h"
 
 namespace Phone {
+FOUND_BY_NAME(PhoneDialog)
 
 static const bool mayStayEmpty =
     Engine::Template::MayStayEmpty<PhoneDialog>({"spinner", "shine", "picture", "countdown"});

@@ -3,6 +3,10 @@
 #include <algorithm>
 
 namespace Game {
+FOUND_BY_NAME(BaseSpeed)
+FOUND_BY_NAME(AnimatorSpeed)
+FOUND_BY_NAME(SkeletonAnimationSpeed)
+
 namespace {
 
 using List = std::vector<Ref<BaseSpeed>>;

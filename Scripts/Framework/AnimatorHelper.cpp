@@ -3,6 +3,8 @@
 #include <algorithm>
 
 namespace Game {
+FOUND_BY_NAME(AnimatorReciver)
+
 namespace {
 
 constexpr const char* Method = "ReciveEvent";

@@ -1,6 +1,7 @@
 #include "Scripts/GameView/AutoDeal.h"
 
 namespace Game {
+FOUND_BY_NAME(AutoDeal)
 
 void AutoDeal::SetDealInterval() {
     dealInterval = float(AffectHelper::GetAffectTotal(pace));

@@ -10,6 +10,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(BaseSceneNode)
 
 static const bool mayStayEmpty =
     Engine::Template::MayStayEmpty<BaseSceneNode>({"Left", "Right", "Top", "Bottom"});

@@ -3,6 +3,8 @@
 #include "Scripts/Framework/Log.h"
 
 namespace Game {
+FOUND_BY_NAME(BaseWeatherCtrl)
+
 namespace {
 
 /// How each weather looks and how it ends.

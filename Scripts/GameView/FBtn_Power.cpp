@@ -17,6 +17,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(FBtn_Power)
 
 using Engine::Tween;
 using ExtendMethods::_ToLanguage;

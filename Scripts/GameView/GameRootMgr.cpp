@@ -4,6 +4,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(GameRootMgr)
 
 void GameRootMgr::MoveCameraOutside() {
     Node& camera = UIMgr::Instance->uiCamera->GetNode();

@@ -6,6 +6,10 @@
 #include "Scripts/Records/InBagItemUserData.h"
 
 namespace Game {
+FOUND_BY_NAME(GoodsCounter)
+FOUND_BY_NAME(FBtn_Coin)
+FOUND_BY_NAME(FBtn_Fans)
+FOUND_BY_NAME(FBtn_ExpBook)
 
 void GoodsCounter::Enabled() {
     BaseFuncButton::Enabled();

@@ -10,6 +10,8 @@
 #include "Scripts/Rules/MLocalNotificationMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Group_Setting)
+FOUND_BY_NAME(Sol_MoreGameItem)
 
 using Engine::Sequence;
 using Engine::TableView;

@@ -9,6 +9,10 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(LiveRoomNode)
+FOUND_BY_NAME(StudioNode)
+FOUND_BY_NAME(WarehouseNode)
+
 namespace {
 
 Ref<BaseSceneNode> NodeOf(EGameView view) {

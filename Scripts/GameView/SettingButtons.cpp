@@ -11,6 +11,15 @@
 #include "Scripts/UI/Pop_RateUs.h"
 
 namespace Game {
+FOUND_BY_NAME(FBtn_Setting)
+FOUND_BY_NAME(FBtn_MoreGame)
+FOUND_BY_NAME(SoundSwitch)
+FOUND_BY_NAME(FBtn_BGM)
+FOUND_BY_NAME(FBtn_Sound)
+FOUND_BY_NAME(FBtn_Discuss)
+FOUND_BY_NAME(FBtn_CloudStorage)
+FOUND_BY_NAME(FBtn_Notice)
+
 namespace {
 
 /// None, with an error, without a main window.

@@ -4,6 +4,7 @@
 #include "Scripts/Framework/AssetBundleMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Slot_Base)
 
 void Slot_Base::UpdateSlotToTarget(const std::string& modelName) {
     auto model = AssetBundleMgr::Instance().LoadAsset<Engine::Template>(ABNames::roomequip, modelName);

@@ -14,6 +14,9 @@
 #include "Scripts/Tables/LiveRoomEquipCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(Slot_LiveRoom)
+FOUND_BY_NAME(Slot_LiveRoomChair)
+FOUND_BY_NAME(LiveRoomLevle0EquipCtrl)
 
 DESCRIBED(Slot_LiveRoomChair, Slot_LiveRoom, m_ChangeCharacterSkinCtr)
 

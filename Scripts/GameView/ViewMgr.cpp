@@ -1,3 +1,5 @@
+#include "Scripts/GameView/ViewBase.h"
+#include "Scripts/GameView/View_Warehouse.h"
 #include "Scripts/GameView/ViewMgr.h"
 
 #include "Engine/Scene/Stage.h"
@@ -7,6 +9,8 @@
 #include "Scripts/UI/UITransitions.h"
 
 namespace Game {
+FOUND_BY_NAME(ViewBase)
+FOUND_BY_NAME(View_Warehouse)
 
 DESCRIBED(ViewBase, Component, mEGameView, sceneNode)
 

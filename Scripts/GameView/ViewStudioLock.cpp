@@ -13,6 +13,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(ViewStudioLock)
 
 using Engine::Ease;
 using Engine::Sequence;

@@ -23,6 +23,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(View_LiveRoom)
 
 void View_LiveRoom::Created() {
     MEventCentre::AddListener(this, MEventType::OnLiveRoomEquipChangedArgs, &View_LiveRoom::OnEquipChanged);

@@ -12,6 +12,7 @@
 #include "Scripts/Tables/StudioStaffCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(View_Studio)
 
 void View_Studio::Created() {
     MEventCentre::AddListener(this, MEventType::OnStaffLvChangedArgs, &View_Studio::OnStaffLvChanged);

@@ -14,6 +14,7 @@
 #include "Scripts/Rules/SystemUnlockHelper.h"
 
 namespace Game {
+FOUND_BY_NAME(Window_Main)
 
 using ExtendMethods::ToggleVisible;
 

@@ -3,6 +3,9 @@
 #include "Scripts/Framework/MEventCentre.h"
 
 namespace Game {
+FOUND_BY_NAME(ZoneShiftButton)
+FOUND_BY_NAME(FBtn_Left)
+FOUND_BY_NAME(FBtn_Right)
 
 void ZoneShiftButton::Created() {
     BaseFuncButton::Created();

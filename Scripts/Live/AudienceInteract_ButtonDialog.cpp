@@ -18,6 +18,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(AudienceInteract_ButtonDialog)
 
 using ExtendMethods::_ToLanguage;
 

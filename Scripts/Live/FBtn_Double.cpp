@@ -15,6 +15,7 @@
 #include "Scripts/UI/Neighbours.h"
 
 namespace Game {
+FOUND_BY_NAME(FBtn_Double)
 
 using Engine::Ease;
 using Engine::Tween;

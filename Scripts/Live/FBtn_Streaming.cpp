@@ -19,6 +19,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(FBtn_Streaming)
 
 DESCRIBED(FBtn_Streaming, BaseFuncButton, _Display, Animator_FInger)
 

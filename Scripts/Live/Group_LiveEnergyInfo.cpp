@@ -16,6 +16,7 @@
 #include "Scripts/Tables/LiveGameCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(Group_LiveEnergyInfo)
 
 using Engine::Ease;
 using Engine::Sequence;

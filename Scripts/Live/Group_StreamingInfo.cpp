@@ -13,6 +13,7 @@
 #include "Scripts/Rules/Live/LiveHelper.h"
 
 namespace Game {
+FOUND_BY_NAME(Group_StreamingInfo)
 
 using Engine::Ease;
 using Engine::Tween;

@@ -10,6 +10,10 @@
 #include "Scripts/Rules/Live/LiveScore.h"
 
 namespace Game {
+FOUND_BY_NAME(LiveGameCell)
+FOUND_BY_NAME(Sol_SelectGameInfo)
+FOUND_BY_NAME(Sol_SelectAutoLiveGameInfo)
+FOUND_BY_NAME(LiveGameRow)
 
 using ExtendMethods::_ToLanguage;
 

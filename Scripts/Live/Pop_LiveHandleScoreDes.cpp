@@ -8,6 +8,8 @@
 #include "Scripts/Tables/CharacterCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(Sol_HandleScoreCell)
+FOUND_BY_NAME(Pop_LiveHandleScoreDes)
 
 Ref<Pop_LiveHandleScoreDes> Pop_LiveHandleScoreDes::Open() {
     return PopMgr::Instance()->Open<Pop_LiveHandleScoreDes>();

@@ -32,6 +32,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_LivePrepare)
 
 using ExtendMethods::_ToLanguage;
 

@@ -25,6 +25,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_LiveRate)
 
 using Engine::Ease;
 using Engine::Tween;

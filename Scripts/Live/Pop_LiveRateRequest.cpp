@@ -10,6 +10,7 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_LiveRateRequest)
 
 using ExtendMethods::_ToLanguage;
 

@@ -16,6 +16,8 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Sol_ProficiencyPropAddProp)
+FOUND_BY_NAME(Pop_ProficiencyPropAdd)
 
 using Engine::Tween;
 using ExtendMethods::_ToLanguage;

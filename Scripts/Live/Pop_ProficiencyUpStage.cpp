@@ -11,6 +11,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_ProficiencyUpStage)
 
 using ExtendMethods::_ToLanguage;
 

@@ -15,6 +15,8 @@
 #include "Scripts/Tables/RoleCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(Sol_SelectAnchorInfo)
+FOUND_BY_NAME(Pop_SelectAnchor)
 
 using ExtendMethods::_ToLanguage;
 

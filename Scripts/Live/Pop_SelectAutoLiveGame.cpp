@@ -10,6 +10,8 @@
 #include "Scripts/Rules/Live/LiveHelper.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_SelectAutoLiveGame)
+
 namespace {
 
 /// Nobody is there to choose a friend or to get dressed.

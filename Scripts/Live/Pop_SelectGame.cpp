@@ -11,6 +11,7 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_SelectGame)
 
 Ref<Pop_SelectGame> Pop_SelectGame::Open() {
     return PopMgr::Instance()->Open<Pop_SelectGame>();

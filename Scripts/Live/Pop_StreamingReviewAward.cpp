@@ -10,6 +10,7 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_StreamingReviewAward)
 
 Ref<Pop_StreamingReviewAward> Pop_StreamingReviewAward::Open() {
     return PopMgr::Instance()->Open<Pop_StreamingReviewAward>();

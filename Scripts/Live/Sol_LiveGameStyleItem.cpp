@@ -10,6 +10,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Sol_LiveGameStyleItem)
 
 using ExtendMethods::_ToLanguage;
 

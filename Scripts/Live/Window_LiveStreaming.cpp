@@ -10,6 +10,7 @@
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Window_LiveStreaming)
 
 using Engine::Tween;
 

@@ -3,6 +3,8 @@
 #include "Engine/Core/ParseNumber.h"
 
 namespace Game {
+FOUND_BY_NAME(TileDot)
+FOUND_BY_NAME(RoadTilemap)
 
 void TileDot::Created() {
     std::string digits;

@@ -11,6 +11,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(FBtn_Guide)
 
 DESCRIBED(FBtn_Guide, BaseFuncButton, _Animator)
 

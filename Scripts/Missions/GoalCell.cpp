@@ -5,6 +5,7 @@
 #include "Scripts/GameView/GoodsCounters.h"
 
 namespace Game {
+FOUND_BY_NAME(GoalCell)
 
 void GoalCell::Created() {
     ExtendMethods::SetOnClick(UIBtn_Get, {this, &GoalCell::OnUIBtn_GetClick});

@@ -8,6 +8,10 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(FBtn_Task)
+FOUND_BY_NAME(DeliveryCounter)
+FOUND_BY_NAME(FBtn_Delivery)
+FOUND_BY_NAME(FBtn_DownLoad)
 
 void FBtn_Task::OnClickButton() {
     Pop_Mission::Open();

@@ -16,6 +16,8 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_Deliver)
+FOUND_BY_NAME(Sol_DeliverCellInfo)
 
 using ExtendMethods::_ToLanguage;
 

@@ -12,6 +12,8 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_DeliveryOpenBox)
+FOUND_BY_NAME(Sol_DeliveryItem)
 
 void Pop_DeliveryOpenBox::Open() {
     PopMgr::Instance()->Open<Pop_DeliveryOpenBox>();

@@ -8,6 +8,14 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(MissionPage)
+FOUND_BY_NAME(GoalList)
+FOUND_BY_NAME(Group_Mission)
+FOUND_BY_NAME(Sol_MissionCell)
+FOUND_BY_NAME(Group_Achievement)
+FOUND_BY_NAME(Sol_AchievementCell)
+FOUND_BY_NAME(Group_SpecialMission)
+FOUND_BY_NAME(Pop_Mission)
 
 void Pop_Mission::Open() {
     PopMgr::Instance()->Open<Pop_Mission>();

@@ -13,6 +13,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_OpenNotification)
 
 void Pop_OpenNotification::Open() {
     PopMgr::Instance()->Open<Pop_OpenNotification>();

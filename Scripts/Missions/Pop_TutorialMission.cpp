@@ -23,6 +23,7 @@
 #include "Scripts/UI/Ways.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_TutorialMission)
 
 using ExtendMethods::_ToLanguage;
 

@@ -6,6 +6,7 @@
 #include "Scripts/Services/AppLogin.h"
 
 namespace Game {
+FOUND_BY_NAME(LoginBtns)
 
 void LoginBtns::Created() {
     m_CanvasGroup->SetAlpha(0);

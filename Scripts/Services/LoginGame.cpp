@@ -8,6 +8,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(LoginGame)
 
 bool LoginGame::CanShowLoginBtn() {
     return !std::filesystem::exists(SLTools::persistentDataPath() + "/CharacterUserData") &&

@@ -14,6 +14,8 @@
 #include "Scripts/Services/ResourceData.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_Authentication)
+
 namespace {
 
 constexpr const char* Refused = "实名认证失败，请检查姓名与身份证号";

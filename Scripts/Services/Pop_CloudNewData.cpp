@@ -12,6 +12,7 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_CloudNewData)
 
 Ref<Pop_CloudNewData> Pop_CloudNewData::Open() {
     return LoginGame::IsOpenCloud ? PopMgr::Instance()->Open<Pop_CloudNewData>() : nullptr;

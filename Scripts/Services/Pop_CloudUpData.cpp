@@ -18,6 +18,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_CloudUpData)
 
 Ref<Pop_CloudUpData> Pop_CloudUpData::Open() {
     return LoginGame::IsOpenCloud ? PopMgr::Instance()->Open<Pop_CloudUpData>() : nullptr;

@@ -7,6 +7,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_GetCloudDataFail)
 
 Ref<Pop_GetCloudDataFail> Pop_GetCloudDataFail::Open() {
     return PopMgr::Instance()->Open<Pop_GetCloudDataFail>();

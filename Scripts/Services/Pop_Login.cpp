@@ -10,6 +10,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_Login)
 
 Ref<Pop_Login> Pop_Login::Open() {
     return LoginGame::IsOpenCloud ? PopMgr::Instance()->Open<Pop_Login>() : nullptr;

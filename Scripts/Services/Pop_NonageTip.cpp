@@ -16,6 +16,9 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_NonageTip)
+FOUND_BY_NAME(NonageRequest)
+
 namespace {
 
 constexpr const char* CalendarKey = "HolidayAndNotRestDay";

@@ -9,6 +9,8 @@
 #include "Scripts/Services/ResourceData.h"
 
 namespace Game {
+FOUND_BY_NAME(Sol_PermissionCell)
+FOUND_BY_NAME(Pop_PermissionsRequest)
 
 using Answer = Phone::Permissions::Answer;
 

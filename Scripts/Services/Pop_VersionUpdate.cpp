@@ -6,6 +6,8 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_VersionUpdate)
+
 namespace {
 
 /// The lines of a text in which a line may also end with a backslash and an n.

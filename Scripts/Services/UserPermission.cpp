@@ -9,6 +9,8 @@
 #include "Scripts/Services/KSDK.h"
 
 namespace Game {
+FOUND_BY_NAME(UserPermissionRequest)
+FOUND_BY_NAME(UserPermission)
 
 void UserPermissionRequest::Enabled() {
     ExtendMethods::SetOnClick(m_Button1, {this, &UserPermissionRequest::OnClickButton1});

@@ -26,6 +26,8 @@
 #include "Scripts/Tables/LanguageMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(GameMgr)
+
 namespace {
 
 /// A step of the road: one of this room, or one that another room takes under that name.

@@ -4,6 +4,7 @@
 #include "Scripts/Framework/Conversions.h"
 
 namespace Game {
+FOUND_BY_NAME(Group_Choice)
 
 void Group_Choice::Created() {
     ExtendMethods::SetOnClick(UIBtn_Last, {this, [this] { onStep.Raise(-1); }});

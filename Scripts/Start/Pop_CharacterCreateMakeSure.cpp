@@ -4,6 +4,7 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_CharacterCreateMakeSure)
 
 void Pop_CharacterCreateMakeSure::Open(Delegate<> action) {
     PopMgr::Instance()->Open(EPopName::Pop_CharacterCreateMakeSure, action);

@@ -14,6 +14,7 @@
 #include "Scripts/Tables/NickNameCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(Window_CharacterCreate)
 
 DESCRIBED(Window_CharacterCreate, OpeningWindow, Group_Sex, Group_Eyes, Group_Hair, Group_Clothes, KKImg_Male,
           KKImg_Female, Inpt_Name, UIBtn_RandomName, UIBtn_Done, changeSkinCtr, Stars)

@@ -8,6 +8,7 @@
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Window_Comics)
 
 Ref<Window_Comics> Window_Comics::Open() {
     return WindowMgr::Instance()->Open<Window_Comics>(EWindowName::Window_Comics, {}, ABNames::lancher);

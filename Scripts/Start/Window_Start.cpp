@@ -1,3 +1,4 @@
+#include "Scripts/Start/OpeningWindow.h"
 #include "Scripts/Start/Window_Start.h"
 
 #include "Scripts/Framework/DelayCallAction.h"
@@ -24,6 +25,8 @@
 #include "Scripts/UI/UITransitions.h"
 
 namespace Game {
+FOUND_BY_NAME(OpeningWindow)
+FOUND_BY_NAME(Window_Start)
 
 // ---- the gates
 

@@ -20,6 +20,9 @@
 #include "Scripts/UI/Ways.h"
 
 namespace Game {
+FOUND_BY_NAME(Group_StoreBaseGameInfo)
+FOUND_BY_NAME(Group_StoreConditionAndProperty)
+FOUND_BY_NAME(Group_StoreDownLoading)
 
 using ExtendMethods::_ToLanguage;
 

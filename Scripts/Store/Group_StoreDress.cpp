@@ -15,6 +15,9 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Sol_StoreDressInfo)
+FOUND_BY_NAME(Group_StoreDress)
+
 namespace {
 
 using ExtendMethods::_ToLanguage;

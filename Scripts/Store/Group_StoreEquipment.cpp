@@ -15,6 +15,7 @@
 #include "Scripts/UI/Ways.h"
 
 namespace Game {
+FOUND_BY_NAME(Group_StoreEquipment)
 
 using ExtendMethods::_ToLanguage;
 

@@ -13,6 +13,7 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Group_StoreGame)
 
 constexpr size_t PerRow = Sol_StoreGameLayout::PerRow;
 

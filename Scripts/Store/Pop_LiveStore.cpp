@@ -5,6 +5,8 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_LiveStore)
+FOUND_BY_NAME(FBtn_Shop)
 
 Ref<Pop_LiveStore> Pop_LiveStore::Open() {
     return OpenData({}, true);

@@ -29,6 +29,8 @@
 #include "Scripts/UI/Ways.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_LiveStoreBuyEquip)
+
 namespace {
 
 using ExtendMethods::_ToLanguage;

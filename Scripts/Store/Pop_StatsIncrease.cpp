@@ -5,6 +5,8 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_StatsIncrease)
+FOUND_BY_NAME(Pop_TrophyWarning)
 
 // ---- the room's scores
 

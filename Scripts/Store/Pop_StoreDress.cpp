@@ -4,6 +4,7 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_StoreDress)
 
 Ref<Pop_StoreDress> Pop_StoreDress::Open() {
     return PopMgr::Instance()->Open<Pop_StoreDress>();

@@ -26,6 +26,8 @@
 #include "Scripts/UI/Ways.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_StoreGameDetail)
+
 namespace {
 
 using ExtendMethods::_ToLanguage;

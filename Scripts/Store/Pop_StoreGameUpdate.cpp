@@ -16,6 +16,9 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Group_UpdateGameCondAndProp)
+FOUND_BY_NAME(Pop_StoreGameUpdate)
+
 namespace {
 
 using ExtendMethods::_ToLanguage;

@@ -10,6 +10,8 @@
 #include "Scripts/Tables/InBagItemCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(Sol_StoreEquip)
+FOUND_BY_NAME(Sol_StoreEquipLayout)
 
 using ExtendMethods::_ToLanguage;
 

@@ -9,6 +9,8 @@
 #include "Scripts/Store/GameDetailGroups.h"
 
 namespace Game {
+FOUND_BY_NAME(Sol_StoreGameInfo)
+FOUND_BY_NAME(Sol_StoreGameLayout)
 
 using ExtendMethods::_ToLanguage;
 

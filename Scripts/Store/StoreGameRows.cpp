@@ -19,6 +19,9 @@
 #include "Scripts/UI/Ways.h"
 
 namespace Game {
+FOUND_BY_NAME(Sol_StoreGameCondition)
+FOUND_BY_NAME(Sol_StoreGamePropertyChange)
+
 namespace {
 
 using ExtendMethods::_ToLanguage;

@@ -11,6 +11,9 @@
 #include "Scripts/Tables/CostumeCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(ChangeSkinCtr)
+FOUND_BY_NAME(ChangeCharacterSkinCtr)
+FOUND_BY_NAME(ChangeHairSkinCtr)
 
 struct Outfit {
     std::vector<AssetRef<Engine::Sprite>> drawings;

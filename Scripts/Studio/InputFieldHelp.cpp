@@ -11,6 +11,8 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(InputFieldHelp)
+
 namespace {
 
 struct BannedWords {

@@ -9,6 +9,8 @@
 #include "Scripts/Tables/StudioStaffCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(Slot_Studio)
+FOUND_BY_NAME(Slot_StudioWorkDesk)
 
 DESCRIBED(Slot_StudioWorkDesk, Slot_Studio, m_notBuildTran, m_lockColor, m_ChangeCharacterSkinCtr)
 

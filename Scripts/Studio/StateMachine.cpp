@@ -1,6 +1,8 @@
 #include "Scripts/Studio/StateMachine.h"
 
 namespace Game {
+FOUND_BY_NAME(BaseFSM)
+
 namespace {
 
 bool Refuse(const std::string& reason) {

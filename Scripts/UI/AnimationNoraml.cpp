@@ -1,6 +1,7 @@
 #include "Scripts/UI/AnimationNoraml.h"
 
 namespace Game {
+FOUND_BY_NAME(AnimationNoraml)
 
 void AnimationNoraml::AnimStart() {
     std::exchange(OnStartAction, {})();

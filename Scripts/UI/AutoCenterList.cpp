@@ -5,6 +5,9 @@
 #include "Engine/UI/Graphic.h"
 
 namespace Game {
+FOUND_BY_NAME(AutoCenterListItem)
+FOUND_BY_NAME(AutoCenterList)
+
 namespace {
 
 float PlaceOf(const Ref<AutoCenterListItem>& cell) {

@@ -5,6 +5,7 @@
 #include "Scripts/Framework/Controls.h"
 
 namespace Game {
+FOUND_BY_NAME(ClickAnyWhereClose)
 
 static const bool mayStayEmpty =
     Engine::Template::MayStayEmpty<ClickAnyWhereClose>({"activeObj", "btn", "uiBtn"});

@@ -1,3 +1,4 @@
+#include "Scripts/UI/KKText.h"
 #include "Scripts/UI/CustomImageText.h"
 
 #include <algorithm>
@@ -12,6 +13,11 @@
 #include "Scripts/Framework/Log.h"
 
 namespace Game {
+FOUND_BY_NAME(CustomImageText)
+FOUND_BY_NAME(TextPic2)
+FOUND_BY_NAME(KKText)
+FOUND_BY_NAME(KKShrinkText)
+
 namespace {
 
 constexpr const char* PieceName = "ImageText_";

@@ -5,6 +5,9 @@
 #include "Engine/Scene/Drawable.h"
 
 namespace Game {
+FOUND_BY_NAME(DisplayObjectGroup)
+FOUND_BY_NAME(DisplayChildSwitchTool)
+
 namespace {
 
 void Show(Node& node, bool shown) {

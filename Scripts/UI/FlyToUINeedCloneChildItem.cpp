@@ -1,6 +1,7 @@
 #include "Scripts/UI/FlyToUINeedCloneChildItem.h"
 
 namespace Game {
+FOUND_BY_NAME(FlyToUINeedCloneChildItem)
 
 const std::vector<Ref<Node>>& FlyToUINeedCloneChildItem::GetNeedCloneTrans() const {
     return m_NeedClones;

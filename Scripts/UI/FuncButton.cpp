@@ -12,6 +12,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(BaseFuncButton)
 
 static const bool mayStayEmpty = Engine::Template::MayStayEmpty<BaseFuncButton>({"_Button"});
 

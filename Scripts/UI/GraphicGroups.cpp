@@ -1,6 +1,8 @@
 #include "Scripts/UI/GraphicGroups.h"
 
 namespace Game {
+FOUND_BY_NAME(UIGrayCommonpent)
+FOUND_BY_NAME(UIColorGroup)
 
 using Engine::Graphic;
 

@@ -4,6 +4,7 @@
 #include "Scripts/Framework/Conversions.h"
 
 namespace Game {
+FOUND_BY_NAME(ImgTxtLoadingAnim)
 
 static const bool mayStayEmpty =
     Engine::Template::MayStayEmpty<ImgTxtLoadingAnim>({"customImageText", "cusKKText"});

@@ -4,6 +4,10 @@
 #include <cmath>
 
 namespace Game {
+FOUND_BY_NAME(KKImage)
+FOUND_BY_NAME(KKGraphicRaycaster)
+FOUND_BY_NAME(KKCircleImage)
+
 namespace {
 
 constexpr float FullTurn = 6.2831855f;

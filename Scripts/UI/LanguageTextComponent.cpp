@@ -5,6 +5,7 @@
 #include "Scripts/Framework/MEventCentre.h"
 
 namespace Game {
+FOUND_BY_NAME(LanguageTextComponent)
 
 static const bool mayStayEmpty =
     Engine::Template::MayStayEmpty<LanguageTextComponent>({"_Text", "_CustomText"});

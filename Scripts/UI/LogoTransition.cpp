@@ -6,6 +6,8 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(UIShiny)
+FOUND_BY_NAME(LogoTransition)
 
 using Engine::Ease;
 using Engine::Tween;

@@ -4,6 +4,8 @@
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(MAudioPlayer)
+FOUND_BY_NAME(MAudioRandomPlayer)
 
 void MAudioPlayer::Enabled() {
     if (m_PlayOnEnale) PlaySound();

@@ -3,6 +3,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(NotificationBase)
 
 void NotificationBase::Close() {
     NotificationMgr::Instance()->CloseAndRecycle(eNotificationName);

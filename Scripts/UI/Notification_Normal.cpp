@@ -3,6 +3,7 @@
 #include "Engine/UI/Layout.h"
 
 namespace Game {
+FOUND_BY_NAME(Notification_Normal)
 
 using Engine::Tween;
 

@@ -5,6 +5,7 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(PopBase)
 
 using Engine::Ease;
 using Engine::Tween;

@@ -6,6 +6,7 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_CommonSingleAD)
 
 using ExtendMethods::_ToLanguage;
 using Self = Ref<Pop_CommonSingleAD>;

@@ -6,6 +6,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_CommonWarning)
 
 using ExtendMethods::_ToLanguage;
 

@@ -6,6 +6,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_RateUs)
 
 void Pop_RateUs::OpenRateUsWeb() {
     auto& addresses = Addresses::Current();

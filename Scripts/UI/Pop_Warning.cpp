@@ -6,6 +6,7 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_Warning)
 
 Ref<Pop_Warning> Pop_Warning::Open() {
     return PopMgr::Instance()->OpenToSet<Pop_Warning>();

@@ -1,6 +1,7 @@
 #include "Scripts/UI/PropertyChangeTemplete.h"
 
 namespace Game {
+FOUND_BY_NAME(PropertyChangeTemplete)
 
 void PropertyChangeTemplete::InitData(const PropertyChangeInfo& info) {
     changeInfo = info;

@@ -5,6 +5,7 @@
 #include "Scripts/Framework/SceneMethods.h"
 
 namespace Game {
+FOUND_BY_NAME(RedDot)
 
 void RedDot::Created() {
     if (!target) throw std::logic_error("请设置target");

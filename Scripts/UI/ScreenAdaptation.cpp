@@ -8,6 +8,10 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(ScreenAdaptCtrl)
+FOUND_BY_NAME(SceneObjectAdaptScaler)
+FOUND_BY_NAME(StdScreen)
+FOUND_BY_NAME(RtAnchorOffseter)
 
 ScreenShape ScreenShape::Measure() {
     auto [width, height] = Engine::ScreenSize();

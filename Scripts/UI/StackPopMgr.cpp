@@ -3,6 +3,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(StackPopBase)
 
 void StackPopBase::Close() {
     StackPopMgr::Instance()->CloseAndRecycle(elementName);

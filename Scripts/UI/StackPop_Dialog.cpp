@@ -16,6 +16,7 @@
 #include "Scripts/UI/UIButton.h"
 
 namespace Game {
+FOUND_BY_NAME(StackPop_Dialog)
 
 DESCRIBED(StackPop_Dialog, StackPopBase, UIBtn_Skip, UIBtn_Next, Tran_Character_Painting,
           Tran_Character_Inscene, Tran_Character_Guide, SK_Character, KKImg_Character_Shadow, KKImg_Character,

@@ -6,6 +6,7 @@
 #include "Scripts/UI/GraphicGroups.h"
 
 namespace Game {
+FOUND_BY_NAME(SystemUnlockSwitchForBtn)
 
 void SystemUnlockSwitchForBtn::Enabled() {
     SystemUnlockHelper::AddListenerByCondition(unlockId, {this, &SystemUnlockSwitchForBtn::Refresh});

@@ -3,6 +3,8 @@
 #include "Scripts/Framework/MEventCentre.h"
 
 namespace Game {
+FOUND_BY_NAME(GroupBase)
+FOUND_BY_NAME(UGUIBase)
 
 void UGUIBase::Enabled() {
     MEventCentre::AddListener(MEventType::OnLanguageChanged_NoArgs,

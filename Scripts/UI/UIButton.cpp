@@ -5,6 +5,7 @@
 #include "Engine/UI/Text.h"
 
 namespace Game {
+FOUND_BY_NAME(UIButton)
 
 static const bool mayStayEmpty = Engine::Template::MayStayEmpty<UIButton>({"_TweenNode"});
 

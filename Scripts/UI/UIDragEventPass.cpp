@@ -6,6 +6,7 @@
 #include "Engine/UI/EventSystem.h"
 
 namespace Game {
+FOUND_BY_NAME(UIDragEventPass)
 
 static const bool mayStayEmpty = Engine::Template::MayStayEmpty<UIDragEventPass>({"parent", "now"});
 

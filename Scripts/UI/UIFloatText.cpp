@@ -1,6 +1,7 @@
 #include "Scripts/UI/UIFloatText.h"
 
 namespace Game {
+FOUND_BY_NAME(UIFloatText)
 
 void UIFloatText::Show(const std::string& text) {
     m_Text->SetText(text);

@@ -14,6 +14,8 @@
 #include "Scripts/UI/UIFloatText.h"
 
 namespace Game {
+FOUND_BY_NAME(ClickFX)
+FOUND_BY_NAME(UIMgr)
 
 DESCRIBED(ClickFX, Component, particSystem)
 DESCRIBED(UIMgr, Component, m_WindowContent, m_PopContent, m_StackPopContent, UINotificationForItemContent,

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 namespace Game {
+FOUND_BY_NAME(UIProgressBar)
 
 void UIProgressBar::SetProgress(float cur, float max) {
     _Max = max;

@@ -1,6 +1,7 @@
 #include "Scripts/UI/UITab.h"
 
 namespace Game {
+FOUND_BY_NAME(UITab)
 
 void UITab::Created() {
     onValueChanged.Set({this, &UITab::ShowCaption});

@@ -8,6 +8,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(UITransitions)
 
 Ref<UITransitions> UITransitions::Instance() {
     static Ref<UITransitions> _Instance;

@@ -6,6 +6,7 @@
 #include "Scripts/Records/GameDataMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(WhiteBoard)
 
 void WhiteBoard::Enabled() {
     MEventCentre::AddListener(this, MEventType::OnCharacterNameChange_NoArgs, &WhiteBoard::SetTextMesh);

@@ -3,6 +3,7 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(WindowBase)
 
 void WindowBase::Close() {
     WindowMgr::Instance()->CloseAndRecycle(eWindowName);

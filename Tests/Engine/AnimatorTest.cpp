@@ -45,11 +45,13 @@ struct Doorman : Component {
     DESCRIBE(Doorman, Component)
     METHODS(Doorman, Say, Count, OnClosed)
 };
+FOUND_BY_NAME(Doorman)
 
 struct NightDoorman : Doorman {
     void OnClosed() override { diary += "locked "; }
     DESCRIBE(NightDoorman, Doorman)
 };
+FOUND_BY_NAME(NightDoorman)
 
 struct Light : Component {
     bool shines = false;
@@ -57,6 +59,7 @@ struct Light : Component {
     void FieldsChanged() override { changes++; }
     DESCRIBE(Light, Component, shines)
 };
+FOUND_BY_NAME(Light)
 
 struct AnimatorTest : testing::Test {
     Scene scene;

@@ -29,6 +29,7 @@ struct Diarist : Component, Arranger {
     DESCRIBE(Diarist, Component)
     METHODS(Diarist, Tell)
 };
+FOUND_BY_NAME(Diarist)
 
 struct Leaver : Component {
     void Destroyed() override { diary += "destroyed "; }

@@ -14,6 +14,7 @@ struct Ball : Component, TriggerHandler {
     void OnTriggerExit(Collider& other) override { story += "-" + other.GetNode().name + " "; }
     DESCRIBE(Ball, Component)
 };
+FOUND_BY_NAME(Ball)
 
 class RoomTest : public InterfaceTest {
 protected:

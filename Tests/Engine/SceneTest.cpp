@@ -29,6 +29,7 @@ struct Diarist : Component {
 
     DESCRIBE(Diarist, Component, say, friendNode)
 };
+FOUND_BY_NAME(Diarist)
 
 struct SceneTest : testing::Test {
     Scene scene;

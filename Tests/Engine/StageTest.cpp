@@ -15,6 +15,7 @@ struct Box : Drawable {
     }
     DESCRIBE(Box, Drawable)
 };
+FOUND_BY_NAME(Box)
 
 struct StageTest : testing::Test {
     Scene scene;

@@ -13,6 +13,7 @@ struct Row : TableViewCell {
     void Created() override { button->onClick.Add({this, &Row::Touch}); }
     DESCRIBE(Row, TableViewCell, button)
 };
+FOUND_BY_NAME(Row)
 
 struct Numbers : Component, TableViewSource {
     int count = 100, filled = 0, touched = -1;

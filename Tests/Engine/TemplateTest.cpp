@@ -12,6 +12,7 @@ struct Panel : Drawable {
     void Draw(DrawList&, Color) override {}
     DESCRIBE(Panel, Drawable)
 };
+FOUND_BY_NAME(Panel)
 
 struct Page {
     std::string key;
@@ -29,6 +30,7 @@ struct Dialog : Component {
     float speed = 1;
     DESCRIBE(Dialog, Component, Title, KKImg_Body, marks, numbers, pages, speed)
 };
+FOUND_BY_NAME(Dialog)
 
 TEST(Template, FillsFieldsAndNamesWhatDoesNotFit) {
     Scene scene;

@@ -76,6 +76,7 @@ struct Animal : Component {
     DESCRIBE(Animal, Component)
     METHODS(Animal, OnClip)
 };
+FOUND_BY_NAME(Animal)
 
 AssetRef<AnimatorStates> Moods() {
     static auto moods = AssetRef<AnimatorStates>::Make(AnimatorStates::FromJson(R"({

@@ -8,6 +8,8 @@
 #include "Scripts/Rules/Live/LiveHelper.h"
 
 namespace Game {
+FOUND_BY_NAME(BaseGiftCtrl)
+
 namespace {
 
 constexpr const char* PoolKey = "LiveGift";

@@ -14,6 +14,8 @@
 #include "Scripts/Tables/GameSettings.h"
 
 namespace Game {
+FOUND_BY_NAME(YBarrageTrackLCountModle)
+FOUND_BY_NAME(Ctrl_Barrages)
 
 using Line = Group_LiveStreamingBarrage;
 

@@ -12,6 +12,8 @@
 #include "Scripts/Tables/GameSettings.h"
 
 namespace Game {
+FOUND_BY_NAME(Ctrl_Bomb)
+
 namespace {
 
 constexpr const char* PoolKey = "LiveBomb";

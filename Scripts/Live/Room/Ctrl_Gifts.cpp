@@ -1,3 +1,4 @@
+#include "Scripts/Live/Room/GiftAnimEvents.h"
 #include "Scripts/Live/Room/Ctrl_Gifts.h"
 
 #include <algorithm>
@@ -15,6 +16,11 @@
 #include "Scripts/UI/Neighbours.h"
 
 namespace Game {
+FOUND_BY_NAME(Ctrl_Gifts)
+FOUND_BY_NAME(Ctrl_NotLiveGifts)
+FOUND_BY_NAME(GiftAnimEventReciver)
+FOUND_BY_NAME(RockEffAnimEventReciver)
+
 namespace {
 
 constexpr size_t maxScreenGiftAmount = 10;

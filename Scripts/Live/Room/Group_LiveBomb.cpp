@@ -14,6 +14,7 @@
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Group_LiveBomb)
 
 Group_LiveBomb& Group_LiveBomb::SetContent(const Ref<Node>& area) {
     content = area;

@@ -9,6 +9,7 @@
 #include "Scripts/Tables/LiveBarrageCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(Group_LiveStreamingBarrage)
 
 void Group_LiveStreamingBarrage::InitData(const Ref<Node>& track, EBarrageType kind, Callback atEnd,
                                           Callback whenDealt, float seconds) {

@@ -13,6 +13,8 @@
 #include "Scripts/Tables/LiveGiftCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(GiftLook)
+FOUND_BY_NAME(Group_LiveStreamingGift)
 
 using Bubble = Group_LiveStreamingGift;
 

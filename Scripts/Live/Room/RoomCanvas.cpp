@@ -5,6 +5,10 @@
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(RoomCanvas)
+FOUND_BY_NAME(AutoDealBarrage)
+FOUND_BY_NAME(AutoDealGifts)
+
 namespace {
 
 /// Lets the room answer as long as it is there.

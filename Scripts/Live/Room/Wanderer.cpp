@@ -3,6 +3,7 @@
 #include "Scripts/Framework/RandomPicks.h"
 
 namespace Game {
+FOUND_BY_NAME(Wanderer)
 
 Vec2 Wanderer::AnyPointIn(const Node& area) {
     SeededRandom random(ExtendMethods::GetRandomSeed());

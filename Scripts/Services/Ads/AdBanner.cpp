@@ -3,6 +3,7 @@
 #include "Scripts/Framework/Tools.h"
 
 namespace K_SDK {
+FOUND_BY_NAME(AdsBannerTest)
 
 using enum ADTYPE;
 

@@ -6,6 +6,8 @@
 #include "Scripts/Rules/ConditionHelper.h"
 
 namespace Game {
+FOUND_BY_NAME(ConditionTemplete)
+FOUND_BY_NAME(UIConditionGroup)
 
 void ConditionTemplete::InitData(const ICondition& condition) {
     isMeet = ConditionHelper::IsMeetCondition(condition);

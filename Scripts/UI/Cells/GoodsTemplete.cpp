@@ -14,6 +14,8 @@
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(GoodsTemplete)
+FOUND_BY_NAME(GoodsItemsGroup)
 
 using ExtendMethods::_ToLanguage;
 

@@ -7,6 +7,7 @@
 #include "Scripts/Tables/InBagItemCfgs.h"
 
 namespace Game {
+FOUND_BY_NAME(NotEnoughTxt)
 
 void NotEnoughTxt::SetTxt(const std::string& wantedId, int64_t wantedAmount) {
     itemId = wantedId;

@@ -6,6 +6,9 @@
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(Pop_GoodsZoom)
+FOUND_BY_NAME(Sol_GoodsZoomLayout)
+
 namespace {
 constexpr size_t PerRow = 5;
 }

@@ -5,6 +5,7 @@
 #include "Scripts/Framework/TimerMgr.h"
 
 namespace Game {
+FOUND_BY_NAME(SldTemplete)
 
 void SldTemplete::SetProgressValue(float cur, float total) {
     curValue = cur;

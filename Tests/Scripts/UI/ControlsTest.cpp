@@ -235,6 +235,7 @@ struct Styles : Component, IAutoCenterList {
     void OnCenter(AutoCenterListItem& cell) override { told.push_back("centre " + ToText(cell.index)); }
     DESCRIBE(Styles, Component)
 };
+FOUND_BY_NAME(Styles)
 
 TEST_F(ControlsTest, ACarouselGoesRoundAndSnapsByFrames) {
     Node& node =

@@ -36,18 +36,27 @@ private:
 struct Pop_Talk : Talker<PopBase> {
     DESCRIBE(Pop_Talk, PopBase)
 };
+FOUND_BY_NAME(Pop_Talk)
+
 struct Pop_Quiet : Talker<PopBase> {
     DESCRIBE(Pop_Quiet, PopBase)
 };
+FOUND_BY_NAME(Pop_Quiet)
+
 struct StackPop_Talk : Talker<StackPopBase> {
     DESCRIBE(StackPop_Talk, StackPopBase)
 };
+FOUND_BY_NAME(StackPop_Talk)
+
 struct StackPop_More : Talker<StackPopBase> {
     DESCRIBE(StackPop_More, StackPopBase)
 };
+FOUND_BY_NAME(StackPop_More)
+
 struct Window_Talk : Talker<WindowBase> {
     DESCRIBE(Window_Talk, WindowBase)
 };
+FOUND_BY_NAME(Window_Talk)
 
 struct ElementsTest : testing::Test {
     GameScreen screen;

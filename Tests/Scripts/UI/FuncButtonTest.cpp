@@ -19,12 +19,14 @@ struct Purse : FuncButton<Purse> {
     void OnClickButton() override { told += "opens "; }
     DESCRIBE(Purse, BaseFuncButton)
 };
+FOUND_BY_NAME(Purse)
 
 struct Guard : Component, ButtonGate {
     bool isOpen = false;
     bool LetsPass() override { return told += isOpen ? "" : "why ", isOpen; }
     DESCRIBE(Guard, Component)
 };
+FOUND_BY_NAME(Guard)
 
 struct FuncButtonTest : testing::Test {
     PlayedGame game;

@@ -73,6 +73,7 @@ struct Pop_Faulty : PopBase {
     DESCRIBE(Pop_Faulty, PopBase, KKTxt_Price)
     METHODS(Pop_Faulty, OnPaid)
 };
+FOUND_BY_NAME(Pop_Faulty)
 
 // What the build tells of them, each with its line.
 TEST(Templates, FaultsAreNamed) {
