@@ -4,6 +4,7 @@
 
 #include "Engine/Motion/Particles.h"
 #include "Engine/Scene/Template.h"
+#include "Scripts/Framework/AnimSpeedMgr.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/Log.h"
@@ -16,9 +17,12 @@
 namespace Game {
 FOUND_BY_NAME(Slot_LiveRoom)
 FOUND_BY_NAME(Slot_LiveRoomChair)
+FOUND_BY_NAME(Slot_LiveRoomWall)
+FOUND_BY_NAME(LiveRoom_Wall)
 FOUND_BY_NAME(LiveRoomLevle0EquipCtrl)
 
-DESCRIBED(Slot_LiveRoomChair, Slot_LiveRoom, m_ChangeCharacterSkinCtr)
+DESCRIBED(Slot_LiveRoomChair, Slot_LiveRoom, m_ChangeCharacterSkinCtr, _FriendCharacter, animatorSpeed, fire,
+          _FriendFire)
 
 void Slot_LiveRoom::UpdateSlot() {
     auto* used = GameDataMgr::_LiveRoomEquipUserData->GetInUseEquipUserData(m_EquipType);
@@ -43,6 +47,21 @@ void Slot_LiveRoom::PlayEquipChangeFX() {
 void Slot_LiveRoomChair::UpdateCharacterNowSkin() {
     if (!m_ChangeCharacterSkinCtr) return Log::e("角色换装组件为空");
     m_ChangeCharacterSkinCtr->EquipNow();
+    animatorSpeed->SetOnSpeedChangeCallBack({this, &Slot_LiveRoomChair::OnSpeedChanged});
+    OnSpeedChanged();
+}
+
+void Slot_LiveRoomChair::OnSpeedChanged() {
+    const bool isFast = animatorSpeed->speed() > 1;
+    fire->SetActive(isFast);
+    _FriendFire->SetActive(isFast);
+}
+
+void Slot_LiveRoomWall::UpdateSlotToTarget(const std::string& modelName) {
+    Slot_LiveRoom::UpdateSlotToTarget(modelName);
+    for (auto& model : m_Instances)
+        if (auto* wall = model->Get<LiveRoom_Wall>())
+            showWhiteBoardSlot == model->Parent() ? wall->ShowWhiteBord() : wall->HideWhiteBord();
 }
 
 void LiveRoomLevle0EquipCtrl::Enabled() {

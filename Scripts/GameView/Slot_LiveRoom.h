@@ -4,6 +4,7 @@
 
 namespace Game {
 
+class BaseSpeed;
 class ChangeCharacterSkinCtr;
 struct OnLiveRoomEquipChangedArgs;
 
@@ -22,16 +23,43 @@ private:
     DESCRIBE(Slot_LiveRoom, Slot_Base, m_EquipType)
 };
 
-/// The chair, and the streamer on it.
+/// The chair, the streamer on it, and the friend who streams along. Both catch fire when the room is sped up.
 class Slot_LiveRoomChair : public Slot_LiveRoom {
 public:
     /// Dresses the streamer in what is worn now.
     void UpdateCharacterNowSkin();
 
 private:
-    Ref<ChangeCharacterSkinCtr> m_ChangeCharacterSkinCtr;
+    void OnSpeedChanged();
+
+    Ref<ChangeCharacterSkinCtr> m_ChangeCharacterSkinCtr, _FriendCharacter;
+    /// How fast the streamer moves.
+    Ref<BaseSpeed> animatorSpeed;
+    Ref<Node> fire, _FriendFire;
 
     DESCRIBE_LATER(Slot_LiveRoomChair, Slot_LiveRoom)
+};
+
+/// What covers the wall. Where more than one piece does, one of them carries the white board.
+class Slot_LiveRoomWall : public Slot_LiveRoom {
+    void UpdateSlotToTarget(const std::string& modelName) override;
+
+    /// The place of that piece.
+    Ref<Node> showWhiteBoardSlot;
+
+    DESCRIBE(Slot_LiveRoomWall, Slot_LiveRoom, showWhiteBoardSlot)
+};
+
+/// A piece that covers the wall.
+class LiveRoom_Wall : public Component {
+public:
+    void ShowWhiteBord() { _whiteBord->SetActive(true); }
+    void HideWhiteBord() { _whiteBord->SetActive(false); }
+
+private:
+    Ref<Node> _whiteBord;
+
+    DESCRIBE(LiveRoom_Wall, Component, _whiteBord)
 };
 
 /// Lends the room something to sit on, and the like, until the player has bought the first piece.

@@ -36,6 +36,8 @@ void Pop_StreamingReviewAward::RefreshHelpUI() {
 }
 
 void Pop_StreamingReviewAward::OnUIBtn_GetClick() {
+    // They are about to come doubled.
+    if (AdsPlayMgr::Reward().IsPaying()) return;
     GameDataMgr::_LiveRoomUserData->GetNowPlaceAward(false);
     Celebrate();
 }

@@ -1,6 +1,10 @@
+#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Live/FBtn_LRPlaceAward.h"
 #include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Tools/Screen/Screens.h"
@@ -23,4 +27,24 @@ static void ShowLive() {
     room->Bomb->ForceSpawnBomb();
 }
 
-static const bool joined = Screens::Join({{"Live", ShowLive}});
+/// The room has earned coins for half an hour.
+static void ShowIdleCoins() {
+    auto& room = *GameDataMgr::_LiveRoomUserData;
+    room.perMinAward = 20;
+    room.placeAwardLimit = 1000;
+    room.storeTimeStamps = 0;
+    room.lastGetTimeStamps = TimeHelper::GetServerTime() - 1800;
+    MEventCentre::Broadcast(MEventType::OnComeBackInGame_NoArgs);
+    room.storePlaceAward = 25;
+    FBtn_LRPlaceAward::Instance->RefreshUI();
+}
+
+static const bool joined = Screens::Join({
+    {"Live", ShowLive},
+    {"Live.rush",
+     [] {
+         ShowLive();
+         LiveHelper::EndImmediately();
+     }},
+    {"FBtn_LRPlaceAward", ShowIdleCoins},
+});
