@@ -12,7 +12,10 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/Studio/StreamerFSM.h"
+#include "Scripts/Tables/FriendCfgs.h"
 #include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/RoleCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(Slot_LiveRoom)
@@ -62,6 +65,21 @@ void Slot_LiveRoomWall::UpdateSlotToTarget(const std::string& modelName) {
     for (auto& model : m_Instances)
         if (auto* wall = model->Get<LiveRoom_Wall>())
             showWhiteBoardSlot == model->Parent() ? wall->ShowWhiteBord() : wall->HideWhiteBord();
+}
+
+Ref<StreamerCharacterFSM> Slot_LiveRoomChair::Streamer() const {
+    return m_ChangeCharacterSkinCtr->Get<StreamerCharacterFSM>();
+}
+
+void Slot_LiveRoomChair::ShowFriend(const std::string& friendId) {
+    auto* row = GameDataMgr::FriendCfgs->GetConfig(friendId);
+    if (!row) return;
+    _FriendCharacter->GetNode().Parent()->SetActive(true);
+    _FriendCharacter->Equip(GameDataMgr::RoleCfgs->GetCostumeID(row->RoleID));
+}
+
+void Slot_LiveRoomChair::HideFriend() {
+    _FriendCharacter->GetNode().Parent()->SetActive(false);
 }
 
 void LiveRoomLevle0EquipCtrl::Enabled() {

@@ -6,6 +6,7 @@ namespace Game {
 
 class BaseSpeed;
 class ChangeCharacterSkinCtr;
+class StreamerCharacterFSM;
 struct OnLiveRoomEquipChangedArgs;
 
 /// The place of one kind of equipment in the live room.
@@ -28,6 +29,11 @@ class Slot_LiveRoomChair : public Slot_LiveRoom {
 public:
     /// Dresses the streamer in what is worn now.
     void UpdateCharacterNowSkin();
+    Ref<StreamerCharacterFSM> Streamer() const;
+
+    /// Lets that friend join the live.
+    void ShowFriend(const std::string& friendId);
+    void HideFriend();
 
 private:
     void OnSpeedChanged();

@@ -2,14 +2,20 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/GameView/Neighbours.h"
 #include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/Live/AudienceInteract_ButtonDialog.h"
+#include "Scripts/Live/Door/Pop_SpecialTask.h"
+#include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
 #include "Scripts/Live/Pop_LiveHandleScoreDes.h"
 #include "Scripts/Live/Pop_LivePrepare.h"
 #include "Scripts/Live/Pop_LiveRateRequest.h"
 #include "Scripts/Live/Window_LiveStreaming.h"
+#include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/Neighbours.h"
+#include "Scripts/Studio/StreamerFSM.h"
 #include "Scripts/Tables/LiveGameCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/Ways.h"
@@ -62,6 +68,44 @@ void ShowLiveIsOver(const std::string& gameId) {
     AssetBundleMgr::Instance().LoadAssetAsync<Engine::Sprite>(ABNames::livegameicon, game->ItemIcon, show);
 }
 
+// ---- who lives in the room
+
+Ref<Slot_LiveRoomChair> Chair() {
+    auto room = ViewMgr::Instance()->Find<View_LiveRoom>(EGameView::View_LiveRoom);
+    return room ? room->FindSlot<Slot_LiveRoomChair>(ELiveRoomEquipType::Chair) : nullptr;
+}
+
+void ThankForGift(const std::string& words) {
+    if (auto chair = Chair())
+        chair->Streamer()->SwitchState(EBaseCharacterState::StreamerInLiveGetGift, words);
+}
+
+// The streamer follows the live unasked.
+void PlayCharacterLiveAnim(const std::string& friendId) {
+    if (auto chair = Chair()) chair->ShowFriend(friendId);
+}
+
+void EndCharacterLiveAnim() {
+    if (auto chair = Chair()) chair->HideFriend();
+}
+
+// ---- who comes in
+
+bool OpenDoorToSpecialVisitor() {
+    auto door = Slot_LiveRoomDoor::Find();
+    if (!door || door->m_CurStatus() != EDoorStatus::SpecialVisitor) return false;
+    door->OnDoorClickAreaSelect();
+    return true;
+}
+
+void ResetDoorSpecialEvent() {
+    if (auto door = Slot_LiveRoomDoor::Find()) door->ResetSpecialEvent();
+}
+
+void OpenSpecialTask(const std::string& eventId, Delegate<> onClose) {
+    Pop_SpecialTask::Open(eventId, [onClose] { onClose(); });
+}
+
 std::optional<std::string> FriendInPreparation() {
     auto pop = PopMgr::Instance()->FindActive<Pop_LivePrepare>();
     if (!pop) return {};
@@ -80,6 +124,15 @@ void AnswerNeighbours() {
     Neighbours::ShowStreamerBubble = ShowStreamerBubble;
     Neighbours::ShowLiveIsOver = ShowLiveIsOver;
     Neighbours::FriendInPreparation = FriendInPreparation;
+    Neighbours::ThankForGift = ThankForGift;
+    Neighbours::PlayCharacterLiveAnim = PlayCharacterLiveAnim;
+    Neighbours::EndCharacterLiveAnim = EndCharacterLiveAnim;
+    Neighbours::OpenDoorToSpecialVisitor = OpenDoorToSpecialVisitor;
+    Neighbours::ResetDoorSpecialEvent = ResetDoorSpecialEvent;
+    Neighbours::OpenSpecialTask = OpenSpecialTask;
+    Ways::PresentParcel = [] {
+        if (auto door = Slot_LiveRoomDoor::Find()) door->OnDeliverSelect();
+    };
     Ways::PrepareLive = [](const std::string& gameId) {
         PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{gameId});
     };

@@ -48,7 +48,6 @@ const std::vector<Step> managers = {
     {"Rules.Init"},
     {"Live.Init"},
     {"Store.Init"},
-    {"Missions.Init"},
     {"Guide.Init"},
     {"AdsPlayMgr.Init"},
     {"MAudioMgr.Init"},

@@ -23,6 +23,15 @@ bool Waits(const std::string& event, std::string* eventId, const char* message) 
     return !event.empty();
 }
 
+const std::vector<AwardOrPunishmentInfo>& Settle(std::vector<AwardOrPunishmentInfo>& awards,
+                                                 const RandomEventOptionsResult* result) {
+    if (awards.empty() && result) {
+        awards = AwardOrPunishmentHelper::GetAwardOrPunishmentInfos(result->ResultAward);
+        Events().SaveData();
+    }
+    return awards;
+}
+
 }  // namespace
 
 NoPersonRandomEventObServer::NoPersonRandomEventObServer()
@@ -105,13 +114,14 @@ void NoPersonRandomEventObServer::CheckSpecialRandomEventNeedCD() {
 }
 
 const std::vector<AwardOrPunishmentInfo>& NoPersonRandomEventObServer::SpecialEventAwards() {
-    auto& awards = Events().specialEventAwardOrPunishment;
-    auto* result = GameDataMgr::RandomEventCfgs->FirstResult(Events().specialEventID);
-    if (awards.empty() && result) {
-        awards = AwardOrPunishmentHelper::GetAwardOrPunishmentInfos(result->ResultAward);
-        Events().SaveData();
-    }
-    return awards;
+    return Settle(Events().specialEventAwardOrPunishment,
+                  GameDataMgr::RandomEventCfgs->FirstResult(Events().specialEventID));
+}
+
+const std::vector<AwardOrPunishmentInfo>& NoPersonRandomEventObServer::BodyEventAwards(
+    const RandomEventOptions* choice) {
+    return Settle(Events().bodyEventAwardOrPunishment,
+                  choice && !choice->Result.empty() ? &choice->Result.front() : nullptr);
 }
 
 void NoPersonRandomEventObServer::SpawnSpecialEvent() {

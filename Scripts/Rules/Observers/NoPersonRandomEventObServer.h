@@ -6,6 +6,8 @@
 
 namespace Game {
 
+struct RandomEventOptions;
+
 /// Lets random events come to the door of the live room: things without a visitor, visitors, and special
 /// tasks that run for a while. Each type goes its own way, and at most one of each waits for the player.
 class NoPersonRandomEventObServer : public BaseObserver {
@@ -26,8 +28,10 @@ public:
     void ClearNoBodyEvent();
     void ClearBodyEvent();
 
-    /// What the special task pays. It is settled when somebody first looks, and kept.
+    /// What the special task pays, and what the visitor offers for that choice. It is settled when somebody
+    /// first looks, and kept.
     static const std::vector<AwardOrPunishmentInfo>& SpecialEventAwards();
+    static const std::vector<AwardOrPunishmentInfo>& BodyEventAwards(const RandomEventOptions* choice);
 
 private:
     void SpawnSpecialEvent();

@@ -34,7 +34,7 @@ struct StoreTest : testing::Test {
 
     StoreTest() {
         game.scene.Root().Add<Ticker>();
-        for (auto* step : {"Rules.Init", "Live.Init", "Store.Init", "Missions.Init", "GameObserverMgr.Init"})
+        for (auto* step : {"Rules.Init", "Live.Init", "Store.Init", "GameObserverMgr.Init"})
             StartRoad::Take(step);
         game.OpenRooms();
         Window_Main::Open();
