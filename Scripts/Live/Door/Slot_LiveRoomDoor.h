@@ -57,6 +57,7 @@ private:
     void Enabled() override;
     void Disabled() override;
     void OnDeliverStatusChanged(const OnEquipDeliverStatusChangedArgs& args);
+    void OnParcelTapped();
     void OnVisitorComes();
     void OnSpecialVisitorComes();
 
