@@ -1,6 +1,5 @@
 #include "Scripts/Live/FBtn_Streaming.h"
 
-#include "Engine/Motion/Animator.h"
 #include "Engine/Scene/CameraEffects.h"
 #include "Engine/Scene/Stage.h"
 #include "Scripts/Framework/AnimSpeedMgr.h"

@@ -1,10 +1,7 @@
 #pragma once
+#include "Engine/Motion/Animator.h"
 #include "Scripts/UI/DisplayObjectGroup.h"
 #include "Scripts/UI/FuncButton.h"
-
-namespace Engine {
-class Animator;
-}
 
 namespace Game {
 
@@ -15,6 +12,8 @@ struct OnUIChangedArgs;
 class FBtn_Streaming : public FuncButton<FBtn_Streaming> {
 public:
     void RefreshUI();
+    /// A finger shows that something waits behind it.
+    bool IsPointedAt() const { return Animator_FInger->GetNode().IsActive(); }
 
 private:
     /// What it offers; also the place of its picture among the children of _Display.

@@ -7,6 +7,8 @@
 #include "Scripts/Live/AudienceInteract_ButtonDialog.h"
 #include "Scripts/Live/Door/Pop_SpecialTask.h"
 #include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
+#include "Scripts/Live/FBtn_Streaming.h"
+#include "Scripts/Live/Group_RandomEvent.h"
 #include "Scripts/Live/Pop_LiveHandleScoreDes.h"
 #include "Scripts/Live/Pop_LivePrepare.h"
 #include "Scripts/Live/Pop_LiveRateRequest.h"
@@ -112,6 +114,12 @@ std::optional<std::string> FriendInPreparation() {
     return pop->curFriendId();
 }
 
+bool IsRoomAskingForTap() {
+    auto event = FBtn_RandomEvent::Instance;
+    auto live = FBtn_Streaming::Instance;
+    return (event && event->IsEventOpen()) || (live && live->IsPointedAt());
+}
+
 void AnswerNeighbours() {
     Neighbours::OpenLiveWindow = [] {
         if (ScenesNavigation::CurrentFocusNode) Window_LiveStreaming::Open();
@@ -133,6 +141,7 @@ void AnswerNeighbours() {
     Ways::PresentParcel = [] {
         if (auto door = Slot_LiveRoomDoor::Find()) door->OnDeliverSelect();
     };
+    Neighbours::IsRoomAskingForTap = IsRoomAskingForTap;
     Ways::PrepareLive = [](const std::string& gameId) {
         PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{gameId});
     };

@@ -278,18 +278,18 @@ AwardOrPunishmentHelper::Infos AwardOrPunishmentHelper::GetAwardOrPunishmentInfo
     return infos;
 }
 
-void AwardOrPunishmentHelper::ExcuteAwardOrPunishment(const Infos& infos, EAwardOrPunishmentAffectType which,
+bool AwardOrPunishmentHelper::ExcuteAwardOrPunishment(const Infos& infos, EAwardOrPunishmentAffectType which,
                                                       bool isUndo) {
-    if (which == None) return;
+    if (which == None) return true;
+    bool isDone = true;
     auto& bag = Loaded(GameDataMgr::_InBagItemUserData);
     for (auto& info : infos) {
         if (GetAwardOrPunishmentAffectType(info.awardOrPunishment) != which) continue;
         int64_t amount = EngineExtensions::ToLong(info.amount);
-        if (which == Punishment && !isUndo)
-            bag.ReleaseItem(info.id, amount);
-        else
-            bag.AddItem(info.id, amount);
+        const bool takes = which == Punishment && !isUndo;
+        isDone &= takes ? bag.ReleaseItem(info.id, amount) : bag.AddItem(info.id, amount);
     }
+    return isDone;
 }
 
 void AwardOrPunishmentHelper::ShowGetAwardMsg(const Infos& infos) {

@@ -58,8 +58,9 @@ public:
         return all;
     }
 
-    /// Gives the awards of a list, or takes its punishments; `isUndo` gives back what they took.
-    static void ExcuteAwardOrPunishment(const Infos& infos, EAwardOrPunishmentAffectType which,
+    /// Gives the awards of a list, or takes its punishments; `isUndo` gives back what they took. False when
+    /// the bag refused one of them: it has no room, or not enough to lose.
+    static bool ExcuteAwardOrPunishment(const Infos& infos, EAwardOrPunishmentAffectType which,
                                         bool isUndo = false);
     /// Tells the player which awards of a list there were.
     static void ShowGetAwardMsg(const Infos& infos);

@@ -6,7 +6,7 @@
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/Notification_Normal.h"
 #include "Scripts/UI/PopMgr.h"
-#include "Scripts/UI/StackPopMgr.h"
+#include "Scripts/UI/StackPop_Dialog.h"
 #include "Scripts/UI/UIMgr.h"
 #include "Scripts/UI/UITransitions.h"
 #include "Scripts/UI/WindowMgr.h"
@@ -21,6 +21,11 @@ void InitInterface() {
     Neighbours::OpenNotification = [](auto& icon, const std::string& title, const std::string& msg) {
         NotificationMgr::Instance()->Open(ENotificationName::Notification_Normal,
                                           Notification_NormalOpenArgs{icon, title, msg});
+    };
+    Neighbours::OpenDialog = [](const std::string& chatId, Delegate<> onClose) {
+        auto talk = StackPopMgr::Instance()->Open<StackPop_Dialog>(Common_StringArgs{chatId});
+        if (!talk) return onClose();
+        talk->onClose = std::move(onClose);
     };
     Neighbours::PlayTransition = [](Delegate<> onFadeIn) { UITransitions::Instance()->Play(onFadeIn); };
     Neighbours::HideTransition = [] {

@@ -1,4 +1,5 @@
 #include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Live/FBtn_Double.h"
 #include "Scripts/Live/Pop_LiveRate.h"
@@ -13,6 +14,7 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/LiveScreens.h"
@@ -44,7 +46,16 @@ static void Rate(int64_t lostToBombs = 0) {
     Pop_LiveRate::Open();
 }
 
+/// Something has happened at the door.
+static void ShowEvent(const char* id) {
+    Window_Main::Open();
+    GameDataMgr::_RandomEventUserData->noBodyEventID = id;
+    MEventCentre::Broadcast(MEventType::OnNewNoPersonRandomEvent_NoArgs);
+}
+
 static const bool joined = Screens::Join({
+    {"Group_RandomEvent", [] { ShowEvent("NoBodyEvent_1001"); }},
+    {"Group_RandomEvent.long", [] { ShowEvent("NoBodyEvent_1019"); }},
     {"Window_LiveStreaming", GoLive},
     {"FBtn_Double.end",
      [] {
