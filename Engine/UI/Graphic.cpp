@@ -7,7 +7,8 @@ FOUND_BY_NAME(Graphic)
 FOUND_BY_NAME(TouchArea)
 
 bool Graphic::IsHit(Vec2 world) const {
-    return Area().Contains(GetNode().FromWorld(world).XY());
+    // Shrunk to nothing, it has no inside.
+    return GetNode().ToWorld().Determinant() != 0 && Area().Contains(GetNode().FromWorld(world).XY());
 }
 
 void Graphic::SetGrey(bool on) {

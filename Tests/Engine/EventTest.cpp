@@ -123,6 +123,7 @@ TEST_F(EventTest, HitsOnlyWhatCanBeTouched) {
     AddImage(screen, "back", {0, 0}, {600, 600});
     AddImage(screen, "glass", {0, 0}, {600, 600}).Get<Image>()->SetAlpha(0);
     AddImage(screen, "picture", {0, 0}, {600, 600}, false);
+    AddImage(screen, "shrunk away", {0, 0}, {600, 600}).SetLocalScale(0);
     EXPECT_EQ(Hits({0, 0}), "glass ") << "one hit for each canvas";
     EXPECT_EQ(Hits({0, 500}), "");
 
