@@ -44,7 +44,7 @@ TEST_F(GiftsTest, ComeOneAfterTheOtherAndArePaidWhenTheirCoinsLand) {
     game.OpenRooms();
     Window_Main::Open();
     StartLive();
-    Play(10);
+    Play(10.2f);
     ASSERT_EQ(Room().Gifts->gifts.size(), 1u);
     auto gift = Room().Gifts->gifts[0];
     const int64_t before = Coins(), value = gift->value;
