@@ -51,7 +51,7 @@ TEST_F(CommentsTest, OrdinaryOnesLetTheFingerThrough) {
     game.scene.Root().AddChild("Touches").Add<Engine::TouchSelection>();
     StartLive();
     auto line = Room().Barrages->SpawnBarrage(EBarrageType::Normal, 10);
-    Play(4);
+    Play(5);
     Vec2 place = line->GetNode().WorldRect().Center() * 100;
     const int64_t skipped = Live().SpeedTime;
     game.player.TapAt(place);
