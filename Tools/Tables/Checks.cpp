@@ -411,6 +411,7 @@ void Checks::Live() {
         Expect(!once || (type == "NoBodyEvent" && row["Unlock"].empty()), place,
                id + " would block all events");
         Expect(Number(row, "DailyLimit") >= 1, place, id + " never comes");
+        Expect(type == "NoBodyEvent" || !Word(row, "RoleID").empty(), place, id + ": nobody comes for it");
         const auto& options = row["Options"];
         Expect(type == "SpecialEvent" ? options.size() == 1 : options.size() == 2, place,
                id + ": a wrong number of options");
