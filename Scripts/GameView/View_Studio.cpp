@@ -29,8 +29,9 @@ void View_Studio::Destroyed() {
 void View_Studio::Init() {
     if (std::exchange(isInit, true)) return;
     UpdateAllSlot();
-    for (auto& slot : slotStudioL())
-        if (auto* desk = dynamic_cast<Slot_StudioWorkDesk*>(slot.Get())) desk->UpdateTargetSkin();
+    for (auto& slot : slotStudioL()) slot->MoveIn();
+    if (auto desk = FindSlot(EStudioEquipType::RoomManager)) desk->CheckNeedOpenAutoDeal();
+    UpdateUIGroup();
 }
 
 const std::vector<Ref<Slot_Studio>>& View_Studio::slotStudioL() {
@@ -49,22 +50,32 @@ void View_Studio::UpdateTargetSlot(EStudioEquipType type) {
     slot->UpdateSlot();
 }
 
-void View_Studio::UpdateSlotOf(const std::string& staffId) {
+void View_Studio::UpdateUIGroup() {
+    const bool isOpen = SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio);
+    for (auto& slot : slotStudioL()) slot->ShowButtons(isOpen);
+}
+
+Ref<Slot_Studio> View_Studio::SlotOf(const std::string& staffId) {
     auto* staff = GameDataMgr::StudioStaffCfgs->GetDataById(staffId);
     auto job = staff ? FromText<EStudioEquipType>(staff->JobType) : std::nullopt;
-    if (auto desk = job ? FindSlot(*job) : nullptr) desk->UpdateSlot();
+    return job ? FindSlot(*job) : nullptr;
 }
 
 void View_Studio::OnStaffLvChanged(const OnStaffLvChangedArgs& args) {
-    UpdateSlotOf(args.staffId);
+    if (auto desk = SlotOf(args.staffId)) desk->UpdateSlot();
 }
 
 void View_Studio::OnTrainStatusChanged(const OnCommonStringArgs& args) {
-    UpdateSlotOf(args.msg);
+    auto desk = SlotOf(args.msg);
+    if (!desk) return;
+    desk->UpdateSlot();
+    desk->CheckNeedOpenAutoDeal();
 }
 
 void View_Studio::OnSystemUnlock(const OnCommonStringArgs& args) {
-    if (args.msg == SysID::ID_Studio) _lock->CheckState();
+    if (args.msg != SysID::ID_Studio) return;
+    _lock->CheckState();
+    UpdateUIGroup();
 }
 
 // ---- news

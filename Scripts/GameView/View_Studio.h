@@ -1,7 +1,7 @@
 #pragma once
+#include "Scripts/GameView/Slot_Studio.h"
 #include "Scripts/GameView/ViewBase.h"
 #include "Scripts/GameView/ViewStudioLock.h"
-#include "Scripts/Studio/Slot_Studio.h"
 
 namespace Game {
 
@@ -22,8 +22,12 @@ public:
             if (slot->equipType() == type) return dynamic_cast<T*>(slot.Get());
         return nullptr;
     }
+    /// Where someone works; none when no table knows them or the room has no such place.
+    Ref<Slot_Studio> SlotOf(const std::string& staffId);
     void UpdateAllSlot();
     void UpdateTargetSlot(EStudioEquipType type);
+    /// What can be tapped at the desks is there once the player has the studio.
+    void UpdateUIGroup();
 
     /// Somebody could begin a shift, has earned something, or can be hired. Of a closed studio: whether the
     /// player can pay for it; the kind of news then says that it may be opened at all.
@@ -35,7 +39,6 @@ private:
     void OnStaffLvChanged(const OnStaffLvChangedArgs& args);
     void OnTrainStatusChanged(const OnCommonStringArgs& args);
     void OnSystemUnlock(const OnCommonStringArgs& args);
-    void UpdateSlotOf(const std::string& staffId);
     static bool HasStaffNews();
 
     std::vector<Ref<Slot_Studio>> m_SlotStudioL;

@@ -86,8 +86,8 @@ void Window_Main::RefreshButtomUI() {
     if (!room) return;
     EGameView view = room->GetViewType();
     Tran_LiveRoom->SetActive(view == EGameView::View_LiveRoom);
-    ToggleVisible(_StudioBtnGroups, view == EGameView::View_Studio);
     bool hasStudio = SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio);
+    ToggleVisible(_StudioBtnGroups, view == EGameView::View_Studio && hasStudio);
     if (auto liveRoom = ViewMgr::Instance()->Find<View_LiveRoom>(EGameView::View_LiveRoom))
         ToggleVisible(liveRoom->_ViewStudioLockObjs, hasStudio);
     if (view == EGameView::View_Studio) ToggleVisible(m_CircleButtonParents, hasStudio);

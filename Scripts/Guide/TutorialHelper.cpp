@@ -14,11 +14,17 @@
 #include "Scripts/Live/Pop_SelectGame.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
+#include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
+#include "Scripts/Studio/Staff/Pop_StaffDetail.h"
+#include "Scripts/Studio/Staff/Slot_StudioWorkDesk.h"
+#include "Scripts/Studio/Staff/StudioDeskUIGroup.h"
+#include "Scripts/Tables/StudioStaffCfgs.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
@@ -105,6 +111,47 @@ Routine IUpdateGame(std::string id) {
     if (detail) PointIfUsable(detail->UIBtn_UpLevel);
 }
 
+// ---- the staff
+
+/// What keeps someone from being hired; empty when nothing does.
+std::string WhyNotHired(const StudioStaffCfgsItem& staff) {
+    if (auto* missing = ConditionHelper::GetNotMeetCondition(staff.Unlock))
+        return ConditionHelper::ConvertToString(*missing, true);
+    auto* cost = staff.GetLevelConsumes(1);
+    if (cost && !ConsumeHelper::CheckConsume(*cost)) return ConsumeHelper::ConvertToString(*cost);
+    auto* condition = staff.GetLevelConds(1);
+    if (condition && !ConditionHelper::IsMeetCondition(*condition))
+        return ConditionHelper::ConvertToString(*condition, true);
+    return "";
+}
+
+Routine ToStaffLevel(ActionCondition action) {
+    auto* staff = GameDataMgr::StudioStaffCfgs->GetDataById(action.Value2);
+    if (!staff) co_return;
+    if (std::string why = WhyNotHired(*staff); !why.empty()) {
+        UIMgr::ShowMessageCenter(why);
+        co_return;
+    }
+    auto pop = Pop_StaffDetail::Open();
+    if (!pop) co_return;
+    pop->SetData({staff->ID});
+    PointAt(pop->UIBtn_ADFillCD->GetNode().IsActive() ? pop->UIBtn_ADFillCD : pop->UIBtn_Uplevel);
+}
+
+Routine ToStaffWork(ActionCondition) {
+    Focus(EGameView::View_Studio);
+    if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio)) co_return;
+    auto idle = GameDataMgr::_StudioUserData->GetDataByTrainStatus({EStudioTrainStatus::NotTrain});
+    if (idle.empty()) {
+        UIMgr::ShowMessageCenter("员工都在工作中");
+        co_return;
+    }
+    auto desk = Slot_StudioWorkDesk::Of(idle.back()->StaffID);
+    if (!desk) co_return;
+    auto& button = desk->studioDeskUIGroup()->UIBtn_Train;
+    if (button->IsRunning()) PointAt(button);
+}
+
 // ---- the ways
 
 Routine ToBuyGame(ActionCondition action) {
@@ -173,7 +220,7 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
     using enum EActionConditionType;
     return std::vector<std::pair<EActionConditionType, Way>>{
         {PurchaseGame, ToBuyGame},
-        {PurchaseStaff, nullptr},
+        {PurchaseStaff, ToStaffLevel},
         {LiveGameComplete, JumpToLiveTargetGame},
         {SoloComplete, nullptr},
         {CharacterAttrUp, nullptr},
@@ -184,7 +231,7 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
         {BuyCharacterSkinBySex, ToBuyCostumeBySex},
         {LiveInteractTimes, JumpLiveInteracter},
         {TalkWithFriendTimes, nullptr},
-        {StaffWorkTimes, nullptr},
+        {StaffWorkTimes, ToStaffWork},
         {PlatformPKTimes, nullptr},
         {UseProficiencyPropTimes, nullptr},
         {UpdateVehicle, nullptr},
@@ -192,7 +239,7 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
         {UpdateTargetGameTimes, ToUpdateGame},
         {SystemUnlock, ToUnlockSystem},
         {UpTrafficToXLv, nullptr},
-        {UpStaffToXLv, nullptr},
+        {UpStaffToXLv, ToStaffLevel},
         {UpdateTargetGame, ToUpdateGame},
         {UseDoubleIncome, ToDoubleIncome},
         {CompleteLiveTimes, ToLive},

@@ -1,8 +1,5 @@
 #include "Scripts/Live/FBtn_Streaming.h"
 
-#include "Engine/Scene/CameraEffects.h"
-#include "Engine/Scene/Stage.h"
-#include "Scripts/Framework/AnimSpeedMgr.h"
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Live/Neighbours.h"
@@ -136,14 +133,8 @@ void FBtn_Streaming::OnRushChanged() {
 }
 
 void FBtn_Streaming::Rush(bool on) {
-    if (std::exchange(isRushing, on) == on) return;
-    auto& speed = AnimSpeedMgr::Instance();
-    for (auto& each : speed.GetSpeedObjByView(EGameView::View_LiveRoom))
-        on ? speed.AddToSpeedList(each) : speed.RemoveFromSpeedList(each);
-    speed.SetSpeedTo(on ? 5 : 1, on ? "Immediately" : "");
-    Node& camera = UIMgr::Instance->sceneCamera->GetNode();
-    camera.GetOrAdd<Engine::WhiteFlash>().SetEnabled(on);
-    camera.GetOrAdd<Engine::Distortion>().SetEnabled(on);
+    if (!on) return rush.reset();
+    if (!rush) rush.emplace(EGameView::View_LiveRoom, "Immediately");
 }
 
 }  // namespace Game

@@ -1,5 +1,8 @@
 #pragma once
+#include <optional>
+
 #include "Engine/Motion/Animator.h"
+#include "Scripts/GameView/RoomRush.h"
 #include "Scripts/UI/DisplayObjectGroup.h"
 #include "Scripts/UI/FuncButton.h"
 
@@ -38,7 +41,7 @@ private:
     /// So many seconds before its end a live may be ended for free.
     int64_t freeQuickCompleteTime = 30;
     RoutineHandle watch;
-    bool isRushing = false;
+    std::optional<RoomRush> rush;
 
     DESCRIBE_LATER(FBtn_Streaming, BaseFuncButton)
 };

@@ -100,10 +100,7 @@ int64_t StudioUserData::GetTrainRemainTime(const std::string& id) {
     auto* staff = GetStaffUserDataById(id);
     int64_t now = TimeHelper::GetServerTime();
     if (!staff || now >= staff->TrainEndTime) return 0;
-    int64_t start = staff->TrainStartTime;
-    int64_t underManager = std::min(now, mgrSpeedEndTime) - std::max(start, mgrSpeedStartTime);
-    int64_t done = now - start + std::max<int64_t>(0, underManager);
-    return std::max<int64_t>(0, staff->TrainEndTime - start - done);
+    return std::max<int64_t>(0, staff->TrainEndTime - now - GainedUnderManager(*staff));
 }
 
 void StudioUserData::ClearTrainTime(const std::string& id) {
@@ -137,6 +134,12 @@ void StudioUserData::ChangeStudioToNotTrain(const std::string& id) {
     MEventCentre::Broadcast(MEventType::OnStudioTrainStatusChangeArgs, OnCommonStringArgs{id});
 }
 
+void StudioUserData::AfterAllLoaded() {
+    for (auto& staff : StudioStaffUserDataArgs)
+        if (!LevelRow(staff.StaffID))
+            Log::w(Format("员工配置中没有id为:{0} 等级为:{1}的员工", staff.StaffID, staff.Level));
+}
+
 int64_t StudioUserData::GetNowStudioTotalPerProduceExpBook() {
     int64_t total = 0;
     for (auto& staff : StudioStaffUserDataArgs)
@@ -146,10 +149,20 @@ int64_t StudioUserData::GetNowStudioTotalPerProduceExpBook() {
 
 // ---- the manager
 
+int64_t StudioUserData::GainedUnderManager(const Game::StudioStaffUserDataArgs& shift) const {
+    int64_t until = std::min(TimeHelper::GetServerTime(), mgrSpeedEndTime);
+    return std::max<int64_t>(0, until - std::max(shift.TrainStartTime, mgrSpeedStartTime));
+}
+
 void StudioUserData::AddMgrAddSpeedTime(int64_t seconds) {
     int64_t now = TimeHelper::GetServerTime();
     int64_t limit = now + GameDataMgr::GameSettings->m_CommonSettings->StaffManagerStorageTime;
-    if (mgrSpeedEndTime <= now) mgrSpeedStartTime = mgrSpeedEndTime = now;
+    if (mgrSpeedEndTime <= now) {
+        // A new visit knows nothing of the last one: what that has gained stays with the shifts.
+        for (auto* shift : GetDataByTrainStatus({EStudioTrainStatus::Training}))
+            shift->TrainEndTime -= GainedUnderManager(*shift);
+        mgrSpeedStartTime = mgrSpeedEndTime = now;
+    }
     mgrSpeedEndTime = std::min(mgrSpeedEndTime + seconds, limit);
     SaveData();
 }

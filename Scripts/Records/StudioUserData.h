@@ -73,6 +73,8 @@ public:
     int64_t GetRemainMgrAddSpeedTime() const;
 
     void SetlastRecoverTime(int64_t time);
+    /// Says whom the tables have forgotten since. They stay in the record.
+    void AfterAllLoaded() override;
 
     DESCRIBE(StudioUserData, UserDataRecord, lastRecoverSmallGameTime, mgrSpeedStartTime, mgrSpeedEndTime,
              totalNotShowAward, StudioStaffUserDataArgs)
@@ -80,6 +82,8 @@ public:
 private:
     /// The table's row for the present level.
     const StudioStaffLvs* LevelRow(const std::string& id);
+    /// Seconds that a shift has gained so far because the manager was there.
+    int64_t GainedUnderManager(const Game::StudioStaffUserDataArgs& shift) const;
 };
 
 }  // namespace Game

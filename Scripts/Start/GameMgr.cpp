@@ -48,6 +48,7 @@ const std::vector<Step> managers = {
     {"Rules.Init"},
     {"Live.Init"},
     {"Store.Init"},
+    {"Staff.Init"},
     {"Guide.Init"},
     {"AdsPlayMgr.Init"},
     {"MAudioMgr.Init"},

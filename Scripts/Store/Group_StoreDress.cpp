@@ -11,7 +11,7 @@
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/ConsumeHelper.h"
-#include "Scripts/Store/StoreRows.h"
+#include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {

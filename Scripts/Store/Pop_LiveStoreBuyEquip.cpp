@@ -21,7 +21,7 @@
 #include "Scripts/Rules/ReddotMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Store/Pop_StatsIncrease.h"
-#include "Scripts/Store/StoreRows.h"
+#include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"

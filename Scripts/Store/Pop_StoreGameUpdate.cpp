@@ -11,7 +11,7 @@
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
-#include "Scripts/Store/StoreRows.h"
+#include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 

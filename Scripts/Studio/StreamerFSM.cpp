@@ -202,10 +202,10 @@ void StreamerCharacterFSM::FollowWait(float seconds) {
 
 void StreamerCharacterFSM::OnBegin(EBaseCharacterState state, const std::string& words) {
     if (state == StreamerSleep) ShowSleepIcon();
-    if (state == StreamerSleep || !words.empty()) Neighbours::ShowStreamerBubble(words);
+    if (!words.empty()) Neighbours::ShowStreamerBubble(words);
 }
 
-// What is said outside a live stays to be read, until the next line or sleep.
+// What is said outside a live stays to be read.
 void StreamerCharacterFSM::OnEnd(EBaseCharacterState state) {
     if (state == StreamerSleep) HideSleepIcon();
     if (state == EBaseCharacterState::StreamerInLiveTalkDialog || state == StreamerInLiveGetGift ||

@@ -14,7 +14,7 @@ struct RoomsInPlay {
     RoomsInPlay() {
         game.scene.Root().Add<Ticker>();
         for (auto* step : {"Rules.Init", "TopNotificationMgr.Init", "ReddotMgr.Init", "Live.Init",
-                           "Store.Init", "Guide.Init", "GameObserverMgr.Init"})
+                           "Store.Init", "Staff.Init", "Guide.Init", "GameObserverMgr.Init"})
             Game::StartRoad::Take(step);
         game.OpenRooms();
         Game::Window_Main::Open();

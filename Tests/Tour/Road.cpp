@@ -6,6 +6,7 @@
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Cells/Pop_GoodsZoom.h"
 #include "Scripts/UI/PopMgr.h"
+#include "Tools/Screen/Belongings.h"
 
 void Road::Logo() {
     player.WaitFor("LogoTransition", LongWait);
@@ -186,4 +187,77 @@ void Road::PlayALive() {
     player.Tap("Pop_LiveRate/UIBtn_Get");
     player.Wait(0.8f);
     arrived("coins and fans");
+}
+
+void Road::WorkInTheStudio() {
+    // Many lives lie before this.
+    Belongings{.things = {"fans:4500", "coin:12068"}}.Give();
+    player.Tap("FBtn_Left");
+    player.Wait(1);
+    arrived("a studio for sale");
+    player.Tap("_LockButton");
+    player.Wait(1.5f);
+    arrived("the studio is open");
+    player.Tap("RoomManager/UIBtn_Recruit");
+    player.Wait(0.5f);
+    arrived("who could keep order");
+    player.Tap("Pop_StaffDetail/UIBtn_Uplevel");
+    player.Wait(2.3f);
+    arrived("welcome to the team");
+    player.TapAt({0, -400});
+    player.WaitUntilGone("Pop_StaffShowcase");
+    player.Tap("RoomManager/UIBtn_Train");
+    player.Wait(0.5f);
+    arrived("a first shift");
+    player.Tap("Pop_StaffWork/UIBtn_Work");
+    player.Wait(1);
+    arrived("at work");
+
+    Belongings{.things = {"fans:60000", "ExpBook:117", "Materia_Staff_Badge:6", "Staff_RoomManager:4",
+                          "Staff_Business:5", "Staff_Broker:9"}}
+        .Give();
+    player.Tap("FBtn_StaffMgr");
+    player.Wait(1.5f);
+    arrived("the staff");
+    player.Tap("Pop_StaffMgr/UIBtn_Close");
+    player.WaitUntilGone("Pop_StaffMgr");
+    player.Tap("RoomManager/UIBtn_ADEnd");
+    player.Wait(0.5f);
+    player.Tap("Pop_StaffWork/UIBtn_UpLevel");
+    player.Wait(0.5f);
+    player.Tap("Pop_StaffDetail/UIBtn_Uplevel");
+    player.Wait(2.3f);
+    arrived("promoted");
+    player.TapAt({0, -400});
+    player.WaitUntilGone("Pop_StaffShowcase");
+    player.Wait(0.3f);
+    arrived("a rest before the next level");
+    player.Tap("Pop_StaffDetail/UIBtn_Close");
+    player.WaitUntilGone("Pop_StaffDetail");
+    player.Tap("Pop_StaffWork/UIBtn_Close");
+    player.WaitUntilGone("Pop_StaffWork");
+
+    player.Tap("FBtn_Director");
+    player.WaitFor("Pop_StudioMgr");
+    player.Wait(0.5f);
+    arrived("the director");
+    player.Tap("Pop_StudioMgr/UIBtn_ADGet");
+    player.WaitFor("PhoneAd");
+    player.WaitUntilGone("PhoneAd", LongWait);
+    player.Wait(2);
+    arrived("the robot helps");
+    player.Tap("FBtn_TimeMachine");
+    player.WaitFor("Pop_StaffTimeMachine");
+    player.Wait(0.5f);
+    arrived("the time machine");
+    player.Tap("Pop_StaffTimeMachine/UIBtn_Use");
+    player.WaitFor("PhoneAd");
+    player.WaitUntilGone("PhoneAd", LongWait);
+    player.Wait(1);
+    arrived("time flies");
+    player.WaitUntilGone("Pop_StaffTimeMachine");
+    player.Wait(1.5f);
+    arrived("and the next shift");
+    player.Tap("FBtn_Right");
+    player.Wait(1);
 }

@@ -25,6 +25,8 @@ public:
     void EarnTeaByAnAd();
     /// A live from the choice of its game to what it has brought.
     void PlayALive();
+    /// The studio is bought; someone is hired, works and is promoted; the director and the time machine help.
+    void WorkInTheStudio();
 
 private:
     static constexpr float LongWait = 300;

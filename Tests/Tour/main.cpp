@@ -56,6 +56,7 @@ int main(int count, char** words) {
             road.LaterStart();
             road.EarnTeaByAnAd();
             road.PlayALive();
+            road.WorkInTheStudio();
         });
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());

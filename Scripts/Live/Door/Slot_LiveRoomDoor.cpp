@@ -33,10 +33,6 @@ RandomEventUserData& Events() {
     return *GameDataMgr::_RandomEventUserData;
 }
 
-bool IsParcelWaiting() {
-    return !GameDataMgr::_LiveRoomEquipUserData->GetAllAreadyHaveNotUnwrapData().empty();
-}
-
 /// Plays a dialogue and goes on; at once when there is none.
 void Talk(const std::string& chatId, Delegate<> then, bool canSkip = false) {
     auto talk =
@@ -63,7 +59,7 @@ void Slot_LiveRoomDoor::Enabled() {
         MEventCentre::AddListener(this, event, &Self::OnSpecialVisitorComes);
     deliveryFsm->SetActive(false);
     doorClickArea->onTapped.Set({this, &Self::OnDoorClickAreaSelect});
-    deliverSelectBox->onTapped.Set({this, &Self::OnParcelTapped});
+    deliverSelectBox->onTapped.Set({this, &Self::OnDeliverSelect});
     CheckHaveDeliver();
     canKnockDoor = true;
     knockDoorInterval = float(GameDataMgr::GameSettings->m_CommonSettings->KnockInterval);
@@ -82,14 +78,9 @@ void Slot_LiveRoomDoor::OnDeliverStatusChanged(const OnEquipDeliverStatusChanged
 }
 
 void Slot_LiveRoomDoor::CheckHaveDeliver() {
-    deliverSelectBox->SetActive(IsParcelWaiting());
-    if (IsParcelWaiting())
-        deliverSelectBox->GetNode().GetBelow<Engine::Animator>()->Play("Box_Animation_GroundIdle");
-}
-
-void Slot_LiveRoomDoor::OnParcelTapped() {
-    MAudioMgr::Instance()->PlaySound("SoundEffect_Click");
-    OnDeliverSelect();
+    const bool isWaiting = !GameDataMgr::_LiveRoomEquipUserData->GetAllAreadyHaveNotUnwrapData().empty();
+    deliverSelectBox->SetActive(isWaiting);
+    if (isWaiting) deliverSelectBox->GetNode().GetBelow<Engine::Animator>()->Play("Box_Animation_GroundIdle");
 }
 
 void Slot_LiveRoomDoor::OnDeliverSelect() {
@@ -125,13 +116,7 @@ void Slot_LiveRoomDoor::ThrowDeliverBox() {
 
 Routine Slot_LiveRoomDoor::Deliver() {
     constexpr float WayIn = 2;
-    isHavePerson = isInDeliver = true;
-    // A piece that takes no time is unpacked where it was bought, and nobody need bring it.
-    co_await NextFrame();
-    if (!IsParcelWaiting()) {
-        isHavePerson = isInDeliver = false;
-        co_return CheckOutSideHavePerson();
-    }
+    isInDeliver = true;
     LetIn(EDoorStatus::Delivery, "Role_4001");
     deliveryFsm->playerStateMachine.SwitchState(uint32_t(EBaseCharacterState::WalkHold));
     deliveryFsm->ShowDeliverBox();
@@ -200,7 +185,6 @@ void Slot_LiveRoomDoor::LetIn(EDoorStatus guest, const std::string& roleId) {
     curStatus = guest;
     isHavePerson = true;
     isDone = isAnswered = false;
-    doorClickArea->SetActive(guest != EDoorStatus::Delivery);
     doorKnockAnim->Play(Nothing);
     deliveryFsm->GetNode().SetWorldPosition(deliverStartPoint->WorldPosition());
     deliveryFsm->SetActive(true);
@@ -227,7 +211,6 @@ Routine Slot_LiveRoomDoor::PlayDoor(const char* clip) {
 Routine Slot_LiveRoomDoor::SeeOff() {
     constexpr float WayOut = 1;
     curStatus = EDoorStatus::Nobody;
-    doorClickArea->SetActive(false);
     doorKnockAnim->Play(Nothing);
     deliveryFsm->playerStateMachine.SwitchState(uint32_t(EBaseCharacterState::Walk));
     WalkTo(deliverStartPoint, WayOut);
@@ -264,7 +247,6 @@ void Slot_LiveRoomDoor::OnDoorClickAreaSelect() {
     const bool isVisitor = curStatus == EDoorStatus::Visitor,
                isSpecial = curStatus == EDoorStatus::SpecialVisitor;
     if ((!isVisitor && !isSpecial) || std::exchange(isAnswered, true)) return;
-    MAudioMgr::Instance()->PlaySound("SoundEffect_Click");
     doorKnockAnim->Play(Nothing);
     isVisitor ? OpenRandomEvent() : OpenSpecialEvent();
 }

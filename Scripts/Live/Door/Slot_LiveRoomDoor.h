@@ -57,7 +57,6 @@ private:
     void Enabled() override;
     void Disabled() override;
     void OnDeliverStatusChanged(const OnEquipDeliverStatusChangedArgs& args);
-    void OnParcelTapped();
     void OnVisitorComes();
     void OnSpecialVisitorComes();
 

@@ -228,7 +228,7 @@ TEST_F(RoomsTest, TheButtonsBelongToTheRoomInSight) {
         return seen;
     };
     EXPECT_EQ(groups(EGameView::View_LiveRoom), "Circles_Left Circles_Right Tran_LiveRoom ");
-    EXPECT_EQ(groups(EGameView::View_Studio), "Tran_Studio ");
+    EXPECT_EQ(groups(EGameView::View_Studio), "") << "nobody can be hired before it is open";
     GameDataMgr::_SystemUnlockUserData->SetSystemUnlock("ViewStudioCondition");
     EXPECT_EQ(groups(EGameView::View_Studio), "Circles_Left Circles_Right Tran_Studio ");
     EXPECT_EQ(groups(EGameView::View_Warehouse), "");

@@ -62,16 +62,6 @@ TEST_F(DoorTest, AParcelIsThrownInAndWaitsOnTheFloor) {
     EXPECT_FALSE(player.Sees("deliverSelectBox"));
 }
 
-TEST_F(DoorTest, NobodyBringsWhatIsUnpackedAtOnce) {
-    Arrive("LiveRoom_Chair_02");
-    door.OnDeliverSelect();
-    player.Wait(1);
-    EXPECT_FALSE(IsSomebodyIn());
-    EXPECT_TRUE(player.Sees("Pop_DeliveryOpenBox"));
-    Visit("BodyEvent_1001");
-    WaitForGuest(EDoorStatus::Visitor);
-}
-
 TEST_F(DoorTest, VisitorsComeOneAfterTheOther) {
     Visit("BodyEvent_1001");
     BringTask("SpecialEvent_1007");

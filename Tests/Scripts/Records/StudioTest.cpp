@@ -83,6 +83,19 @@ TEST_F(StudioTest, TheManagerStaysNoLongerThanAllowed) {
     EXPECT_EQ(studio.mgrSpeedStartTime, Begin + 700) << "a new visit";
 }
 
+TEST_F(StudioTest, ANewVisitKeepsWhatTheLastOneHasGained) {
+    studio.SetStaffLevelData("broker", 0, 1);
+    studio.Train("broker", 1000, false);
+    studio.GetStaffUserDataById("broker")->StudioTrainStatus = Status::Training;
+    studio.AddMgrAddSpeedTime(300);
+    clock.Advance(400);
+    EXPECT_EQ(studio.GetTrainRemainTime("broker"), 300);
+    studio.AddMgrAddSpeedTime(300);
+    EXPECT_EQ(studio.GetTrainRemainTime("broker"), 300);
+    clock.Advance(100);
+    EXPECT_EQ(studio.GetTrainRemainTime("broker"), 100);
+}
+
 TEST_F(StudioTest, AShiftIsPaidAtThePresentLevel) {
     Table(GameDataMgr::InBagItemCfgs, R"([{"ID": "goods_ExpBook"}])");
     auto& bag = New(GameDataMgr::_InBagItemUserData);

@@ -1,0 +1,42 @@
+#pragma once
+#include "Scripts/UI/CustomImageText.h"
+#include "Scripts/UI/FuncButton.h"
+#include "Scripts/UI/PopBase.h"
+#include "Scripts/UI/SystemUnlockSwitchForBtn.h"
+
+namespace Game {
+
+/// Leads to the director, and shows how long he still stays.
+class FBtn_Director : public FuncButton<FBtn_Director> {
+    void Enabled() override;
+    void Disabled() override;
+    void OnClickButton() override;
+    void Refresh();
+
+    Ref<KKText> countDownTxt;
+    Ref<SystemUnlockSwitchForBtn> systemUnlockSwitch;
+
+    DESCRIBE(FBtn_Director, BaseFuncButton, countDownTxt, systemUnlockSwitch)
+};
+
+/// Calls the director for an ad, or keeps him longer. While he is there all work counts double, and his robot
+/// lets nobody rest.
+class Pop_StudioMgr : public PopBase {
+public:
+    Ref<Pop_StudioMgr> SetOnCloseAction(Delegate<> action);
+
+private:
+    void Init(const OpenData& data) override;
+    void RefreshUI(const OpenData& data) override;
+    void OnClosed() override;
+    void OnUIBtn_ADGetClick();
+
+    Ref<UIButton> UIBtn_Close, UIBtn_ADGet;
+    Ref<KKText> KKTxt_AdGet;
+    Ref<CustomImageText> ImgTxt_KeepTime;
+    Delegate<> onCloseCallBack;
+
+    DESCRIBE(Pop_StudioMgr, PopBase, UIBtn_Close, UIBtn_ADGet, KKTxt_AdGet, ImgTxt_KeepTime)
+};
+
+}  // namespace Game

@@ -1,0 +1,12 @@
+#pragma once
+#include "Scripts/UI/FuncButton.h"
+
+namespace Game {
+
+/// Leads to the staff.
+class FBtn_StaffMgr : public FuncButton<FBtn_StaffMgr> {
+    void OnClickButton() override;
+    DESCRIBE(FBtn_StaffMgr, BaseFuncButton)
+};
+
+}  // namespace Game

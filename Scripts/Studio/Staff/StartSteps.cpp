@@ -1,0 +1,25 @@
+#include "Scripts/Framework/StartRoad.h"
+#include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/GameView/View_Studio.h"
+#include "Scripts/Rules/Live/Neighbours.h"
+#include "Scripts/Studio/Staff/Slot_StudioWorkDesk.h"
+
+namespace Game {
+namespace {
+
+Ref<Slot_StudioWorkDesk> RoomManager() {
+    auto studio = ViewMgr::Instance()->Find<View_Studio>(EGameView::View_Studio);
+    return studio ? studio->FindSlot<Slot_StudioWorkDesk>(EStudioEquipType::RoomManager) : nullptr;
+}
+
+const bool joined = StartRoad::Join("Staff.Init", [] {
+    Neighbours::StartAutoDeal = [] {
+        if (auto desk = RoomManager()) desk->StartAutoDeal();
+    };
+    Neighbours::StopAutoDeal = [] {
+        if (auto desk = RoomManager()) desk->StopAutoDeal();
+    };
+});
+
+}  // namespace
+}  // namespace Game
