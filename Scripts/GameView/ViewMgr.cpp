@@ -1,6 +1,6 @@
+#include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/ViewBase.h"
 #include "Scripts/GameView/View_Warehouse.h"
-#include "Scripts/GameView/ViewMgr.h"
 
 #include "Engine/Scene/Stage.h"
 #include "Scripts/GameView/BaseSceneNode.h"
@@ -43,13 +43,14 @@ void ViewMgr::Close(EGameView view) {
     if (views.Close(ToText(view))) views.Recycle(ToText(view));
 }
 
-void ViewMgr::LoadAndOpen(EGameView view, const ABName& abName, Delegate<const Ref<ViewBase>&> onOpened) {
+void ViewMgr::LoadAndOpen(EGameView view, const ABName& abName, Delegate<const Ref<ViewBase>&> onOpened,
+                          Delegate<> onFailed) {
     UITransitions::Instance()->Play(
-        {this, [=, this] { StartRoutine(LoadBehindTransition(view, abName, onOpened)); }});
+        {this, [=, this] { StartRoutine(LoadBehindTransition(view, abName, onOpened, onFailed)); }});
 }
 
-Routine ViewMgr::LoadBehindTransition(EGameView view, ABName abName,
-                                      Delegate<const Ref<ViewBase>&> onOpened) {
+Routine ViewMgr::LoadBehindTransition(EGameView view, ABName abName, Delegate<const Ref<ViewBase>&> onOpened,
+                                      Delegate<> onFailed) {
     GameRootMgr::Instance->MoveCameraOutside();
     auto& bundles = AssetBundleMgr::Instance();
     // One that is on its way for someone else is waited for.
@@ -68,6 +69,7 @@ Routine ViewMgr::LoadBehindTransition(EGameView view, ABName abName,
     } else {
         Log::e(Engine::Format("加载资源失败 abName={0} , resName={1}", abName, view));
         GameRootMgr::Instance->ResetCamera();
+        onFailed();
     }
     UITransitions::Instance()->Hide();
 }

@@ -25,12 +25,14 @@ public:
     /// Destroys the view.
     void Close(EGameView view);
     void CloseAndRecycle(EGameView view) { Close(view); }
-    /// Loads the view's bundle behind the transition and opens it. When that fails, the camera comes back,
-    /// the transition lifts and nobody is called.
-    void LoadAndOpen(EGameView view, const ABName& abName, Delegate<const Ref<ViewBase>&> onOpened = {});
+    /// Loads the view's bundle behind the transition and opens it. When that fails, the camera comes back and
+    /// the transition lifts.
+    void LoadAndOpen(EGameView view, const ABName& abName, Delegate<const Ref<ViewBase>&> onOpened = {},
+                     Delegate<> onFailed = {});
 
 private:
-    Routine LoadBehindTransition(EGameView view, ABName abName, Delegate<const Ref<ViewBase>&> onOpened);
+    Routine LoadBehindTransition(EGameView view, ABName abName, Delegate<const Ref<ViewBase>&> onOpened,
+                                 Delegate<> onFailed);
 
     ElementShelf<ViewBase> views{"View", "ViewBase"};
 };

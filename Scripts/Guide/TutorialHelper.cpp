@@ -12,6 +12,9 @@
 #include "Scripts/Live/FBtn_Streaming.h"
 #include "Scripts/Live/Pop_DoubleLiveGift.h"
 #include "Scripts/Live/Pop_SelectGame.h"
+#include "Scripts/Outings/Pop_CarUp.h"
+#include "Scripts/Outings/Pop_GoOutActivity.h"
+#include "Scripts/Outings/Pop_GoOutSelectActivity.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/StudioUserData.h"
@@ -199,6 +202,29 @@ Routine ToBuyCostumeBySex(ActionCondition action) {
     return ToCostume(action.CostumeBySex());
 }
 
+// Who has never been out is shown the garage first.
+Routine ToOuting(ActionCondition action) {
+    if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_GoOut)) co_return;
+    if (!Neighbours::IsGuideComplete("TenthGuide") && !Neighbours::IsGuideComplete("FifteenthGuide")) {
+        Pop_GoOutActivity::Open();
+        co_return;
+    }
+    auto choice = Pop_GoOutSelectActivity::Open();
+    auto* outing = GameDataMgr::GoOutActivityCfgs->GetConfig(action.Value2);
+    if (!choice || !outing) co_return;
+    int64_t stars = outing->StarLevel;
+    while (stars > 1 && !choice->IsUnlocked(stars)) stars--;
+    choice->TogChange(stars);
+    choice->JumpTable(outing->ID);
+    co_await Seconds(0.3f);
+    if (choice) TutorialHelper::ShowWeekHand(choice->GetCelHandTran(outing->ID));
+}
+
+Routine ToVehicle(ActionCondition) {
+    if (SystemUnlockHelper::IsUnlock(SysID::ID_GoOut)) Pop_CarUp::Open();
+    co_return;
+}
+
 Routine ToUnlockSystem(ActionCondition action) {
     if (action.Value2 != SysID::ID_Studio) co_return;
     auto studio = Focus(EGameView::View_Studio);
@@ -224,7 +250,7 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
         {LiveGameComplete, JumpToLiveTargetGame},
         {SoloComplete, nullptr},
         {CharacterAttrUp, nullptr},
-        {GoOutActivity, nullptr},
+        {GoOutActivity, ToOuting},
         {SmallGameStudio, nullptr},
         {SmallGamePotency, nullptr},
         {BuyCharacterSkin, ToBuyCostume},
@@ -234,11 +260,11 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
         {StaffWorkTimes, ToStaffWork},
         {PlatformPKTimes, nullptr},
         {UseProficiencyPropTimes, nullptr},
-        {UpdateVehicle, nullptr},
+        {UpdateVehicle, ToVehicle},
         {SignPlatform, nullptr},
         {UpdateTargetGameTimes, ToUpdateGame},
         {SystemUnlock, ToUnlockSystem},
-        {UpTrafficToXLv, nullptr},
+        {UpTrafficToXLv, ToVehicle},
         {UpStaffToXLv, ToStaffLevel},
         {UpdateTargetGame, ToUpdateGame},
         {UseDoubleIncome, ToDoubleIncome},

@@ -49,6 +49,7 @@ const std::vector<Step> managers = {
     {"Live.Init"},
     {"Store.Init"},
     {"Staff.Init"},
+    {"Outings.Init"},
     {"Guide.Init"},
     {"AdsPlayMgr.Init"},
     {"MAudioMgr.Init"},

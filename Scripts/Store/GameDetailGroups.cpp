@@ -14,8 +14,8 @@
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Live/LiveScore.h"
-#include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/Tables/CharacterCfgs.h"
+#include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/Ways.h"
 

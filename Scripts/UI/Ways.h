@@ -51,6 +51,10 @@ inline Way<> OpenFriends;
 inline Way<const std::string& /*friendId*/, std::function<void()> /*goOn*/> InviteFriend;
 inline Way<const std::string& /*fansId*/> OpenFansInfo;
 
+// ---- to the garage
+/// The workshop in which the vehicle for outings gets better.
+inline Way<Delegate<> /*onClose*/> OpenCarUp;
+
 // ---- to the streamer's card
 inline Way<> OpenCharacterInfo;
 /// With a finger at the skill that the player wants to raise.

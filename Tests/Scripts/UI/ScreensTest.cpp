@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Scripts/Outings/View_ActivityGame.h"
 #include "Scripts/UI/StackPopMgr.h"
 #include "Scripts/UI/WindowMgr.h"
 #include "Tests/Scripts/PlayedGame.h"
@@ -29,6 +30,7 @@ TEST(Screens, AllOpenWithoutAComplaintAndHoldTheirTexts) {
         EXPECT_THAT(TextsOutOfPlace(), testing::IsEmpty()) << name;
         PopMgr::Instance()->CloseAll();
         StackPopMgr::Instance()->CloseAll();
+        if (auto board = View_ActivityGame::Get()) board->GoHome();
         WindowMgr::Instance()->CloseAll();
     }
     Engine::OnLogLine().Remove(listen);

@@ -1,4 +1,4 @@
-#include "Scripts/MiniGames/RoadTilemap.h"
+#include "Scripts/Outings/RoadTilemap.h"
 
 #include "Engine/Core/ParseNumber.h"
 
@@ -11,6 +11,11 @@ void TileDot::Created() {
     for (char letter : GetNode().name)
         if (letter >= '0' && letter <= '9') digits += letter;
     _Index = Engine::ParseNumber<int>(digits).value_or(_Index);
+}
+
+Vec2 RoadTilemap::PlaceOn(Cell cell) const {
+    Vec2 corner = CellToWorld(cell), size = CellToWorld({cell.x + 1, cell.y + 1}) - corner;
+    return corner + Vec2{size.x * 0.5f, size.y * 0.6f};
 }
 
 }  // namespace Game

@@ -24,6 +24,8 @@ public:
     Cell WorldToCell(Vec2 world) const { return _RoadTilemap->WorldToCell(world); }
     /// The lower left corner of the cell.
     Vec2 CellToWorld(Cell cell) const { return _RoadTilemap->CellToWorld(cell); }
+    /// Where a vehicle stands on it: a little above its middle.
+    Vec2 PlaceOn(Cell cell) const;
 
 private:
     Ref<Engine::TileMap> _RoadTilemap;

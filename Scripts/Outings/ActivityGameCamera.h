@@ -1,0 +1,25 @@
+#pragma once
+#include "Scripts/Game.h"
+
+namespace Game {
+
+class Window_ActivityGame;
+
+/// Lets the player drag the board along the road, between two moves.
+class ActivityGameCamera : public Component {
+public:
+    /// The finger that is down, or was last, has dragged: it taps nothing on the board.
+    bool HasDragged() const { return hasDragged; }
+
+private:
+    void Update() override;
+    bool MayBegin() const;
+
+    bool isHeld = false, hasDragged = false;
+    /// The point of the world that the finger took hold of.
+    float heldX = 0;
+
+    DESCRIBE(ActivityGameCamera, Component)
+};
+
+}  // namespace Game
