@@ -2,9 +2,14 @@
 
 #include "Engine/Scene/Stage.h"
 #include "Engine/Scene/Template.h"
+#include "Scripts/GameView/BaseSceneNode.h"
+#include "Scripts/GameView/RoomRush.h"
 #include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/GameView/View_Studio.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Tests/Benchmarks/MainThread.h"
 #include "Tools/Screen/Rooms.h"
@@ -55,5 +60,34 @@ void SlideRooms(benchmark::State& state) {
     }
 }
 BENCHMARK(SlideRooms)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+/// The studio at full speed: four people, the robot, and every second the books of all shifts. What the main
+/// thread works for a frame, as a share of 8 milliseconds, on average and at worst.
+void RushStudio(benchmark::State& state) {
+    for (auto _ : state) {
+        Rooms game({.size = {720, 1280}, .belongings = {.things = {"all"}}});
+        ViewMgr::Instance()->Find<View_Studio>(EGameView::View_Studio)->sceneNode->Focus();
+        auto& studio = *GameDataMgr::_StudioUserData;
+        studio.AddMgrAddSpeedTime(1800);
+        RoomRush rush(EGameView::View_Studio, "StaffTimeMachine");
+        double sum = 0, worst = 0;
+        int count = 0;
+        for (int frame = 0; frame < 600; frame++) {
+            if (frame % 60 == 0) studio.ClearTrainTimeAll();
+            double start = ThreadSeconds();
+            game.GetApplication().Step(1.f / 60);
+            game.GetApplication().GetRenderer().Show(
+                game.GetApplication().GetScene().Get<Engine::Stage>().List());
+            double seconds = ThreadSeconds() - start;
+            if (frame < 120) continue;
+            sum += seconds;
+            worst = std::max(worst, seconds);
+            count++;
+        }
+        state.counters["average/goal"] = sum / count / 0.008;
+        state.counters["worst/goal"] = worst / 0.008;
+    }
+}
+BENCHMARK(RushStudio)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 }  // namespace

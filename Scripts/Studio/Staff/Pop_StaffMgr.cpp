@@ -30,7 +30,7 @@ void Group_StaffIntroduction::InitData(const StudioStaffCfgsItem& staff) {
     Refresh();
     // It waits outside for its turn.
     for (auto& panel : {Tran_Lock, Tran_Unlock})
-        if (!isIn) EngineExtensions::SetLocalPositionX(*panel, panel->Size().x);
+        if (!isIn) EngineExtensions::SetLocalPositionX(*panel, 1.1f * panel->Size().x);
 }
 
 void Group_StaffIntroduction::Refresh() {
