@@ -22,10 +22,6 @@ namespace {
 DoubleGiftDailyUserDataArgs& Today() {
     return GameDataMgr::_DailyUserData->_DoubleGiftDailyUserDataArgs;
 }
-/// Seconds that one ad brings.
-int64_t Duration() {
-    return GameDataMgr::GameSettings->m_LiveGiftSettings->DoubleAwardDuration;
-}
 
 }  // namespace
 
@@ -40,6 +36,7 @@ Ref<Pop_DoubleLiveGift> Pop_DoubleLiveGift::SetCloseCallBack(Delegate<> action) 
 
 void Pop_DoubleLiveGift::Init(const OpenData& data) {
     PopBase::Init(data);
+    doubleAwardDuration = GameDataMgr::GameSettings->m_LiveGiftSettings->DoubleAwardDuration;
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_DoubleLiveGift::Close});
     ExtendMethods::SetOnClick(UIBtn_ADGet, {this, &Pop_DoubleLiveGift::OnUIBtn_ADGetClick});
     ExtendMethods::SetOnClick(_ButtonSwitchAutoLive,
@@ -48,7 +45,7 @@ void Pop_DoubleLiveGift::Init(const OpenData& data) {
 
 void Pop_DoubleLiveGift::RefreshUI(const OpenData&) {
     enum Face { On, Off, CannotBeOn };
-    const int64_t minutes = Duration() / 60;
+    const int64_t minutes = doubleAwardDuration / 60;
     const bool isDouble = Today().GetDoubleKeepTimeRemainTime() > 0;
     KKTxt_AdGet->SetText(isDouble ? Format(_ToLanguage("DoubleAward_Button_1002"), minutes)
                                   : _ToLanguage("DoubleAward_Button_1001"));
@@ -58,6 +55,12 @@ void Pop_DoubleLiveGift::RefreshUI(const OpenData&) {
     switchFaces->Display(LiveHelper::IsAutoLive() ? On : isDouble ? Off : CannotBeOn);
 }
 
+void Pop_DoubleLiveGift::OfferFor(int64_t seconds) {
+    doubleAwardDuration = seconds;
+    Refresh();
+    KKTxt_AdGet->SetText(Format(_ToLanguage("DoubleAward_Button_1002"), seconds / 60));
+}
+
 void Pop_DoubleLiveGift::OnClosed() {
     PopBase::OnClosed();
     closeCallback();
@@ -65,7 +68,7 @@ void Pop_DoubleLiveGift::OnClosed() {
 
 void Pop_DoubleLiveGift::OnUIBtn_ADGetClick() {
     if (Today().remainADDoubleGiftTime < 1 || AdsPlayMgr::Reward().IsPaying()) return;
-    auto pay = [seconds = Duration()] {
+    auto pay = [seconds = doubleAwardDuration] {
         Today().ReleaseDoubleTime(1);
         Today().AddDoubleGiftKeepTime(seconds);
         UIMgr::ShowMessageCenter(Format(_ToLanguage("双倍收益持续时间+{0}分钟"), seconds / 60));

@@ -11,6 +11,8 @@ class Pop_DoubleLiveGift : public PopBase {
 public:
     static Ref<Pop_DoubleLiveGift> Open();
     Ref<Pop_DoubleLiveGift> SetCloseCallBack(Delegate<> action);
+    /// A guide makes an offer of its own.
+    void OfferFor(int64_t seconds);
 
     Ref<UIButton> UIBtn_ADGet;
 
@@ -28,6 +30,8 @@ private:
     /// On, off, and off without double income.
     Ref<DisplayChildSwitchTool> switchFaces;
     Delegate<> closeCallback;
+    /// Seconds that one ad brings.
+    int64_t doubleAwardDuration = 0;
 
     DESCRIBE(Pop_DoubleLiveGift, PopBase, UIBtn_ADGet, UIBtn_Close, _ButtonSwitchAutoLive, KKTxt_AdGet, _Text,
              _Buff3Text, switchFaces)

@@ -22,6 +22,10 @@ public:
     /// The game has learnt a style.
     void RefreshStyleUI();
 
+    // ---- for guides
+    /// Goes live; and does so when the player has seen how the style suits the game.
+    Ref<UIButton> UIBtn_StreamingStart, UIBtn_Left;
+
     void OnSetData(AutoCenterListItem& cell) override;
     void OnCenter(AutoCenterListItem& cell) override;
 
@@ -54,7 +58,7 @@ private:
     /// The level that the game has now, or none.
     const GameLVsItem* Level() const;
 
-    Ref<UIButton> UIBtn_StreamingStart, UIBtn_SelectGame, UIBtn_ConnectAnchor, UIBtn_FriendLock, UIBtn_Fans,
+    Ref<UIButton> UIBtn_SelectGame, UIBtn_ConnectAnchor, UIBtn_FriendLock, UIBtn_Fans,
         UIBtn_Close, UIBtn_Next, UIBtn_Last;
     Ref<CustomImageText> ImgTxt_CostumePower, ImgTxt_PreviewFans;
     Ref<KKText> KKTxt_GameName, KKTxt_GameProficiency, KKTxt_GameType, KKTxt_AnchorName, KKTxt_AnchorAffect;
@@ -72,7 +76,7 @@ private:
     Ref<KKImage> KKImg_CompositeGameIcon;
     Ref<Sol_LiveGameStyleItem> chosenStyle;
     Ref<CustomImageText> ImgTxt_Center;
-    Ref<UIButton> UIBtn_CompositeResultStartLive, UIBtn_Left;
+    Ref<UIButton> UIBtn_CompositeResultStartLive;
 
     bool isShowCompositeResult = false;
     std::string curGameId, curStyle, friendId;

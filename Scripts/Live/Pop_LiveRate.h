@@ -20,6 +20,8 @@ class Pop_LiveRate : public PopBase {
 public:
     static Ref<Pop_LiveRate> Open();
 
+    Ref<UIButton> UIBtn_Get;
+
 private:
     void Init(const OpenData& data) override;
     void Open(const OpenData& data) override;
@@ -42,7 +44,7 @@ private:
     Ref<KKImage> KKImg_GameIcon;
     Ref<KKText> KKTxt_GameName, KKTxt_Proficiency, KKTxt_Hot, KKTxt_TotalScore;
     Ref<Node> KKImg_FireIcon, Tran_KKTextTips, Tran_BombPriceInfoContent;
-    Ref<UIButton> UIBtn_JumpToScoreDetail, UIBtn_Close, UIBtn_Get, UIBtn_ADAvoidLoss;
+    Ref<UIButton> UIBtn_JumpToScoreDetail, UIBtn_Close, UIBtn_ADAvoidLoss;
     Ref<Engine::Slider> Sld_TrophyProgress;
     std::vector<Ref<KKText>> KKTxt_Scores;
     std::vector<Ref<Engine::Animator>> Animator_Trophys;

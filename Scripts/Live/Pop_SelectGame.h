@@ -19,6 +19,8 @@ public:
     bool hasGame(const std::string& gameID) const;
     /// Brings the row of that game into view, or the first.
     void JumpTable(const std::string& gameID);
+    /// The way to the store while there is no game yet.
+    Ref<UIButton> UIBtn_GoShop;
 
     int numberOfCellsInTableView(Engine::TableView&) override { return int(cellData.size()); }
     void setCellData(Engine::TableView&, Engine::TableViewCell& cell) override;
@@ -33,7 +35,7 @@ private:
     void RefreshGameLayoutUI();
     Routine PointAtFirstChoice();
 
-    Ref<UIButton> UIBtn_Close, UIBtn_GoShop;
+    Ref<UIButton> UIBtn_Close;
     Ref<Engine::TableView> TV_GameContent;
     Ref<Node> Tran_NoGame;
     Ref<KKText> KKTxt_NoGameTip;

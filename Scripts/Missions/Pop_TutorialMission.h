@@ -26,6 +26,8 @@ public:
     /// Whether the player has so few fans that a hand helps.
     static bool IsForBeginners();
 
+    Ref<UIButton> _Button;
+
 private:
     void Open(const OpenData& data) override;
     void RefreshUI(const OpenData&) override { UpdateData(); }
@@ -38,7 +40,7 @@ private:
     Ref<KKText> _Name, _ButtonText;
     Ref<SldTemplete> _SldTemplete;
     Ref<GoodsItemsGroup> _GoodsAward;
-    Ref<UIButton> _Button, UIBtn_Close;
+    Ref<UIButton> UIBtn_Close;
     /// Null after the last.
     const TutorialMissionCfgsItem* _MissionCfg = nullptr;
     bool _CanClaim = false;

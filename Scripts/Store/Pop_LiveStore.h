@@ -24,6 +24,8 @@ public:
     const Ref<Game::Group_StoreGame>& GameTab() const { return Group_StoreGame; }
     const Ref<Game::Group_StoreDress>& DressTab() const { return Group_StoreDress; }
 
+    Ref<UIButton> UIBtn_Close;
+
 private:
     void Init(const Game::OpenData& data) override;
     void Open(const Game::OpenData& data) override;
@@ -33,7 +35,6 @@ private:
     void RefreshTab();
     void OnUIBtn_CloseClick() { Close(); }
 
-    Ref<UIButton> UIBtn_Close;
     Ref<UITab> Tog_1st, Tog_2nd, Tog_3rd;
     Ref<Game::Group_StoreEquipment> Group_StoreEquipment;
     Ref<Game::Group_StoreGame> Group_StoreGame;

@@ -8,6 +8,8 @@ namespace Game::Neighbours {
 inline Neighbour<bool(std::string_view guide)> StartGuide{"StartGuide", "GuideManager"};
 /// Hides the hand that shows where to tap, when no guide is running.
 inline Neighbour<void()> HideHandTipClick{"HideHandTipClick", "GuideManager"};
+/// The player touches the screen: a hand that only made a suggestion goes.
+inline Neighbour<void()> WaveHandAway{"WaveHandAway", "GuideManager"};
 
 /// A hand that points at something three times. The player may follow it or not.
 inline Neighbour<void(const Ref<Node>& target)> ShowWeekHand{"ShowWeekHand", "GuideManager"};

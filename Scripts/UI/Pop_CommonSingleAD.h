@@ -32,6 +32,8 @@ public:
     void RefreshUI();
     void RefreshUI(const OpenData&) override { RefreshUI(); }
 
+    Ref<UIButton> UIBtn_ADGet;
+
 private:
     void Init(const OpenData& data) override;
     void Open(const OpenData& data) override;
@@ -49,7 +51,7 @@ private:
     Ref<KKText> KKTxt_Title, KKTxt_AdGet;
     Ref<KKImage> KKImg_BodyBg, KKImg_Illustrations;
     Ref<CustomImageText> ImgTxt_Tip, ImgTxt_ButtonDownDes;
-    Ref<UIButton> UIBtn_ADGet, UIBtn_Close;
+    Ref<UIButton> UIBtn_Close;
     Sprite defaultIllustrations;
 
     Delegate<> onClose, onAdBtnClick;

@@ -76,7 +76,7 @@ void UIMgr::ShowTap() {
 void UIMgr::Update() {
     auto& input = GetScene().Get<Engine::Input>();
     if (input.Pressed()) ShowTap();
-    if (input.Pressed() || input.Released()) Neighbours::HideHandTipClick();
+    if (input.Pressed() || input.Released()) Neighbours::WaveHandAway();
 }
 
 // ---- the screen

@@ -2,19 +2,23 @@
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/TimerMgr.h"
 #include "Scripts/GameView/Window_Main.h"
+#include "Tests/Player/GuidedPlayer.h"
 #include "Tests/Scripts/PlayedGame.h"
 
-/// The rooms of a new player with rules, observers and the main window at work, on a clock that only the test
-/// moves.
+/// The rooms of a player who has just been through the guides, with rules, observers and the main window at
+/// work, on a clock that only the test moves.
 struct RoomsInPlay {
     Engine::SystemClock::Held clock{0, 1700000000};
     PlayedGame game;
     ::Test::Player& player = game.player;
 
-    RoomsInPlay() {
+    /// Someone new, whom the guides are still to lead, when that is wanted.
+    explicit RoomsInPlay(bool isNew = false) {
+        if (!isNew) ::Test::FinishGuides();
         game.scene.Root().Add<Ticker>();
         for (auto* step : {"Rules.Init", "TopNotificationMgr.Init", "ReddotMgr.Init", "Live.Init",
-                           "Store.Init", "Staff.Init", "Guide.Init", "GameObserverMgr.Init"})
+                           "Store.Init", "Staff.Init", "Guide.Init", "GameObserverMgr.Init",
+                           "GuideManager.Init"})
             Game::StartRoad::Take(step);
         game.OpenRooms();
         Game::Window_Main::Open();

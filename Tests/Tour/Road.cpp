@@ -1,11 +1,13 @@
 #include "Tests/Tour/Road.h"
 
+#include "Engine/System/SystemClock.h"
 #include "Phone/SimulatedPhone.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Cells/Pop_GoodsZoom.h"
 #include "Scripts/UI/PopMgr.h"
+#include "Tests/Player/GuidedPlayer.h"
 #include "Tools/Screen/Belongings.h"
 
 void Road::Logo() {
@@ -138,31 +140,23 @@ void Road::EarnTeaByAnAd() {
     arrived("tea for an ad");
 }
 
-void Road::PlayALive() {
-    player.Tap("FBtn_Shop");
+void Road::FollowTheGuides() {
+    // The time of the game goes with its frames.
+    Engine::SystemClock::Held clock(Engine::SystemClock::Wall(), Engine::SystemClock::Running());
+    auto pass = std::exchange(player.pass, {});
+    player.pass = [&] {
+        clock.Advance(Test::Player::Frame);
+        pass();
+    };
+    Test::GuidedPlayer(player, arrived).Follow();
+    player.pass = pass;
     player.Wait(0.5f);
-    arrived("store");
-    player.Tap("Pop_LiveStore/Tog_3rd");
-    player.Wait(0.5f);
-    arrived("before the mirror");
-    player.Tap("Pop_LiveStore/Tog_2nd");
-    player.Wait(0.5f);
-    arrived("games on sale");
-    player.TapAt({-216, 90});
-    player.Wait(0.5f);
-    player.Tap("Pop_StoreGameDetail/UIBtn_Buy");
-    player.Wait(1.5f);
-    arrived("a first game");
-    player.Tap("Pop_StoreGameDetail/UIBtn_Live");
-    player.WaitFor("Pop_LivePrepare");
-    player.Wait(0.5f);
-    arrived("before a live");
-    player.Tap("UIBtn_StreamingStart");
-    player.Wait(0.5f);
-    arrived("how the style fits");
-    player.Tap("UIBtn_Left");
-    player.WaitFor("Window_LiveStreaming");
-    player.Wait(2);
+    arrived("on one's own");
+    player.Tap("Pop_TutorialMission/UIBtn_Close");
+    player.WaitUntilGone("Pop_TutorialMission");
+}
+
+void Road::EndTheLive() {
     for (int tap = 0; tap < 8; tap++) {
         player.TapAt({-60.f + 15 * float(tap), -60});
         player.Wait(0.12f);
@@ -260,4 +254,18 @@ void Road::WorkInTheStudio() {
     arrived("and the next shift");
     player.Tap("FBtn_Right");
     player.Wait(1);
+}
+
+void Road::LookIntoTheStore() {
+    player.Tap("FBtn_Shop");
+    player.Wait(0.5f);
+    arrived("store");
+    player.Tap("Pop_LiveStore/Tog_3rd");
+    player.Wait(0.5f);
+    arrived("before the mirror");
+    player.Tap("Pop_LiveStore/Tog_2nd");
+    player.Wait(0.5f);
+    arrived("games on sale");
+    player.Tap("Pop_LiveStore/UIBtn_Close");
+    player.WaitUntilGone("Pop_LiveStore");
 }

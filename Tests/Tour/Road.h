@@ -23,8 +23,11 @@ public:
     void LookAround();
     /// Tea for an ad: asked for without a network, left too early, and earned.
     void EarnTeaByAnAd();
-    /// A live from the choice of its game to what it has brought.
-    void PlayALive();
+    /// The first lives, as the guides lead through them: a station for each of their steps.
+    void FollowTheGuides();
+    /// Taps a live on, ends it for an ad and collects what it has brought.
+    void EndTheLive();
+    void LookIntoTheStore();
     /// The studio is bought; someone is hired, works and is promoted; the director and the time machine help.
     void WorkInTheStudio();
 

@@ -49,13 +49,15 @@ int main(int count, char** words) {
         };
         play([](Road& road) {
             road.FirstStart("小播");
+            road.FollowTheGuides();
+            road.EndTheLive();
             road.WalkThroughTheRooms();
             road.LookAround();
         });
         play([](Road& road) {
             road.LaterStart();
             road.EarnTeaByAnAd();
-            road.PlayALive();
+            road.LookIntoTheStore();
             road.WorkInTheStudio();
         });
     } catch (const std::exception& fault) {

@@ -5,6 +5,7 @@
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
+#include "Tests/Player/GuidedPlayer.h"
 
 using namespace Game;
 
@@ -13,12 +14,11 @@ namespace {
 constexpr float LongWait = 300;
 
 /// Leaves out what only holds up whoever wants to look at a screen.
-void ShortenRoad(bool guides) {
+void ShortenRoad() {
     auto nothing = [] {};
     for (auto* step :
          {"LogoTransition.Create", "UpdateVersionHelper.StartGetVersionInfo", "CheckNewConfig.Check"})
         StartRoad::Join(step, nothing);
-    if (!guides) StartRoad::Join("GuideManager.Init", nothing);
 }
 
 }  // namespace
@@ -36,6 +36,7 @@ Rooms::Rooms(const Wishes& wishes)
     StartRoad::Join("Window_Start.Open", openStartScreen);
     Run(GameMgr::Instance()->LoadData());
     wishes.belongings.Give();
+    if (!wishes.guides) Test::FinishGuides();
     for (auto& bundle : Engine::EnumMembers<ABNames>())
         AssetBundleMgr::Instance().LoadABAsync(ABNames(bundle.value));
     player.WaitUntil([] { return !AssetBundleMgr::Instance().IsAnyLoading(); }, LongWait, "the bundles");
@@ -58,6 +59,6 @@ std::filesystem::path Rooms::Prepare(const Wishes& wishes, const std::filesystem
     preferences.Set("IsAgreement", std::string("1"));
     preferences.Set("AuthenticationPi", std::string("1"));
     preferences.Set("AuthenticationIdNumber", std::string("110101199003070011"));
-    ShortenRoad(wishes.guides);
+    ShortenRoad();
     return profile;
 }

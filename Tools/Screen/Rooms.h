@@ -15,7 +15,7 @@ public:
         /// A copy of a player's saves; someone new when empty.
         std::filesystem::path save;
         Belongings belongings;
-        /// Whether the guides run. Without them all ways are open.
+        /// Whether the guides run that the save has not seen. Otherwise they are behind the player.
         bool guides = false;
     };
     explicit Rooms(const Wishes& wishes);

@@ -1,0 +1,90 @@
+#include "Scripts/Guide/BeginnerGuide.h"
+
+#include "Scripts/Guide/GuideManager.h"
+#include "Scripts/Live/Pop_LivePrepare.h"
+#include "Scripts/Live/Pop_SelectGame.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Store/Pop_LiveStore.h"
+#include "Scripts/Store/Pop_StoreGameDetail.h"
+#include "Scripts/Tables/InBagItemCfgs.h"
+
+namespace Game {
+
+namespace {
+
+/// How long something may take to appear that the player's last tap has called.
+constexpr float SoonSeconds = 2;
+
+Ref<UIButton> ButtonIn(const Ref<Node>& cell) {
+    return cell ? cell->GetBelow<UIButton>() : nullptr;
+}
+
+}  // namespace
+
+void BeginnerGuide::OnLeaveForNextGuide() {
+    BaseGuidePoint::OnLeaveForNextGuide();
+    LiveHelper::RecoverLive();
+}
+
+Routine BeginnerGuide::IClick(Finder find, std::string_view row) {
+    Ref<UIButton> button;
+    const float end = GameTime() + SoonSeconds;
+    co_await Until([&] { return (button = find()) || GameTime() > end; });
+    co_await IWaitUntilClickButton(button, row);
+}
+
+// ---- a live
+
+/// With games of the player's own the way to the store is the last of them.
+Ref<UIButton> BeginnerGuide::ToStore() {
+    auto choice = PopMgr::Instance()->FindActive<Pop_SelectGame>();
+    if (!choice) return nullptr;
+    auto cell = choice->GetGoShopCell();
+    return cell ? ButtonIn(cell) : choice->UIBtn_GoShop;
+}
+
+Routine BeginnerGuide::IPickGame(std::string game, GameRows rows) {
+    auto choice = PopMgr::Instance()->FindActive<Pop_SelectGame>();
+    if (choice && choice->hasGame(game)) {
+        choice->JumpTable(game);
+        co_await Seconds(0.1f);
+        co_await IWaitUntilClickButton(choice ? ButtonIn(choice->GetCellItemTransform(game)) : nullptr,
+                                       rows.own);
+        co_return;
+    }
+    co_await IClick(ToStore, rows.toStore);
+    Ref<UIButton> onShelf;
+    const float end = GameTime() + SoonSeconds;
+    co_await Until([&] {
+        auto store = PopMgr::Instance()->FindActive<Pop_LiveStore>();
+        if (store) onShelf = ButtonIn(store->GameTab()->GetCellItemTransform(game));
+        return onShelf || GameTime() > end;
+    });
+    co_await IWaitUntilClickButton(onShelf, rows.pick);
+    co_await IClick(InPop<&Pop_StoreGameDetail::UIBtn_Buy>, rows.buy);
+}
+
+Routine BeginnerGuide::IGoLive(std::string_view live, std::string_view start, std::string_view styleResult) {
+    co_await IClick(InPop<&Pop_StoreGameDetail::UIBtn_Live>, live);
+    co_await Seconds(0.3f);
+    co_await IClick(InPop<&Pop_LivePrepare::UIBtn_StreamingStart>, start);
+    if (styleResult.empty()) co_return;
+    co_await Seconds(2);
+    co_await IClick(InPop<&Pop_LivePrepare::UIBtn_Left>, styleResult);
+}
+
+Routine BeginnerGuide::IWatchRush() {
+    constexpr float RushSeconds = 5;
+    GuideManager::SetMask(false);
+    co_await Seconds(RushSeconds);
+    GuideManager::SetMask(true);
+}
+
+void BeginnerGuide::ResetStamina(int64_t spent) {
+    auto* row = GameDataMgr::InBagItemCfgs->GetConfig("goods_power");
+    if (row) GameDataMgr::_InBagItemUserData->ForceSetItemAmount("goods_power", row->DefaultAmount - spent);
+}
+
+}  // namespace Game

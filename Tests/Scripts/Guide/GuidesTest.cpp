@@ -1,0 +1,163 @@
+#include <gtest/gtest.h>
+
+#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Guide/BaseGuidePoint.h"
+#include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
+#include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/RandomEventUserData.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Tests/Scripts/RoomsInPlay.h"
+
+namespace Game {
+namespace {
+
+using ::Test::GuidedPlayer;
+
+/// Someone new in the live room, on a clock that goes with the frames.
+struct GuidesTest : testing::Test, RoomsInPlay {
+    GuidesTest() : RoomsInPlay(true) {
+        player.pass = [this] {
+            clock.Advance(::Test::Player::Frame);
+            game.application.Step(::Test::Player::Frame);
+        };
+        // The guides begin a second after the room has opened.
+        player.Wait(1.2f);
+    }
+
+    int64_t Has(const char* goods) { return GameDataMgr::_InBagItemUserData->GetAmountById(goods); }
+
+    void ExpectAllIsDone() {
+        auto& guides = GameDataMgr::_GuideUserData->_GuideCompleteDatas;
+        EXPECT_EQ(guides.size(), 3);
+        for (auto& guide : guides) EXPECT_TRUE(guide.IsComplete) << guide.GuideType;
+        EXPECT_EQ(GameDataMgr::_LiveRoomEquipUserData->GetEquipStatus("LiveRoom_Camera_01"),
+                  EStoreRoomEquipStatus::InUse);
+        EXPECT_EQ(GameDataMgr::_LiveGameUserData->GetHaveGameCount(), 2);
+        // Two lives are paid, and the third has begun.
+        EXPECT_NE(LiveHelper::GetCurLiveStatus(), ELiveStatus::None);
+        EXPECT_NEAR(double(Has("goods_fans")), 52, 4);
+        EXPECT_FALSE(AdsPlayMgr::Instance().AdFree);
+        EXPECT_FALSE(player.Sees("GuideManager/Mask"));
+    }
+};
+
+TEST_F(GuidesTest, LeadThroughTheFirstLives) {
+    EXPECT_FALSE(player.Sees("FBtn_Left"));
+    GuidedPlayer guided(player);
+    // The room is bright and free to be tapped, but the live's own button must wait.
+    guided.Follow("cguide_1011");
+    player.Tap("FBtn_Streaming");
+    EXPECT_FALSE(player.Sees("Pop_CommonSingleAD"));
+    guided.Follow();
+    ExpectAllIsDone();
+    EXPECT_EQ(GameDataMgr::_RandomEventUserData->bodyEventID, "BodyEvent_1002");
+    EXPECT_NEAR(
+        double(GameDataMgr::_DailyUserData->_DoubleGiftDailyUserDataArgs.GetDoubleKeepTimeRemainTime()), 300,
+        20);
+    EXPECT_TRUE(player.Sees("FBtn_Left"));
+    // Somebody knocks and comes in.
+    player.Tap("Pop_TutorialMission/UIBtn_Close");
+    player.Wait(14);
+    EXPECT_EQ(Slot_LiveRoomDoor::Find()->m_CurStatus(), EDoorStatus::Visitor);
+}
+
+TEST_F(GuidesTest, WaitForAPlayerWhoIsCalledAway) {
+    GuidedPlayer guided(player, [&](const std::string&) {
+        clock.Advance(600);
+        MEventCentre::Broadcast(MEventType::OnComeBackInGame_NoArgs);
+    });
+    guided.Follow();
+    ExpectAllIsDone();
+}
+
+TEST_F(GuidesTest, GoOnWhereTheGameWasClosed) {
+    for (auto* step : {"cguide_1006", "cguide_1011", "cguide_1014", "cguide_1018", "cguide_1019",
+                       "cguide_1022", "cguide_1102", "cguide_1104", "cguide_1203", "cguide_1207",
+                       "cguide_1209", "cguide_1214", "cguide_1219"}) {
+        GuidedPlayer(player).Follow(step);
+        PopMgr::Instance()->CloseAll();
+        DelayCallAction::Instance()->RemoveAllCoroutine();
+        StartRoad::Take("GuideManager.Clear");
+        EXPECT_FALSE(AdsPlayMgr::Instance().AdFree) << step;
+        player.Wait(0.5f);
+        StartRoad::Take("GuideManager.Init");
+        MEventCentre::Broadcast(MEventType::OnGameInited_NoArgs);
+        for (auto type :
+             {GuideGroupType::FirstGuide, GuideGroupType::SecondGuide, GuideGroupType::ThirdGuide})
+            if (GuideManager::Instance()->StartGuide(type)) break;
+        player.Wait(0.3f);
+    }
+    GuidedPlayer(player).Follow();
+    ExpectAllIsDone();
+}
+
+// ---- a script of one's own
+
+struct TestPoint : BaseGuidePoint {
+    static inline Ref<UIButton> target;
+    TestPoint() { m_GuideGroupType = GuideGroupType::FourthGuide; }
+    Routine OnStartGuide_Loop() override {
+        co_await IWaitUntilClickButton(target, "cguide_1002", 0, false);
+        // Without a target this fails, half-way through.
+        target->GetNode().SetActive(true);
+        SetNext();
+    }
+    DESCRIBE(TestPoint, BaseGuidePoint)
+};
+
+struct GuidePointTest : testing::Test, RoomsInPlay {
+    Ref<GuideManager> guides = GuideManager::Instance();
+
+    void Start(const Ref<UIButton>& target) {
+        TestPoint::target = target;
+        guides->GetNode().Find("guidePointContent")->AddChild("Test").Add<TestPoint>();
+        EXPECT_TRUE(guides->StartGuide(GuideGroupType::FourthGuide));
+        player.Wait(1);
+        EXPECT_TRUE(guides->IsGuiding() || !target);
+    }
+    bool IsDark() { return player.Sees("GuideManager/Mask"); }
+};
+
+TEST_F(GuidePointTest, AScriptThatFailsLeavesNobodyInTheDark) {
+    Start(nullptr);
+    player.Wait(1);
+    EXPECT_FALSE(guides->IsGuiding());
+    EXPECT_FALSE(IsDark());
+    EXPECT_TRUE(guides->IsGuideComplete(GuideGroupType::FourthGuide));
+}
+
+TEST_F(GuidePointTest, WhatIsOutOfSightForLongBringsBackTheLight) {
+    Node& button = *player.Find("FBtn_Shop");
+    Start(button.Get<UIButton>());
+    EXPECT_TRUE(IsDark());
+    button.SetActive(false);
+    player.Wait(4);
+    EXPECT_TRUE(IsDark());
+    player.Wait(1.5f);
+    EXPECT_FALSE(IsDark());
+    button.SetActive(true);
+    player.Wait(0.5f);
+    EXPECT_TRUE(IsDark());
+    player.Tap("FBtn_Shop");
+    player.Wait(1);
+    EXPECT_FALSE(IsDark());
+    EXPECT_FALSE(button.Get<Engine::Canvas>());
+    EXPECT_TRUE(player.Sees("Pop_LiveStore"));
+}
+
+TEST_F(GuidePointTest, WhatIsGoneIsWaitedForNoLonger) {
+    Node& button = *player.Find("FBtn_Shop");
+    Start(button.Get<UIButton>());
+    button.Destroy();
+    player.Wait(1);
+    EXPECT_FALSE(guides->IsGuiding());
+}
+
+}  // namespace
+}  // namespace Game
