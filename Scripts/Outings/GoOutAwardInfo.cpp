@@ -9,6 +9,9 @@
 namespace Game {
 FOUND_BY_NAME(GoOutAwardInfo)
 
+/// How far the bubble's tail is from its left end.
+static constexpr float Tail = 54;
+
 void GoOutAwardInfo::Show(Node& square, const std::vector<GoodsItem>& goods) {
     if (std::exchange(lastTarget, nullptr) == &square || goods.empty()) return;
     target = &square;
@@ -16,7 +19,9 @@ void GoOutAwardInfo::Show(Node& square, const std::vector<GoodsItem>& goods) {
     cells.Clear();
     for (auto& each : goods) cells.Add().InitData(each, true);
     constexpr float CellWidth = 96, Margin = 34;
-    bg->SetSize({CellWidth * float(goods.size()) + Margin, bg->Size().y});
+    const float width = CellWidth * float(goods.size()) + Margin;
+    bg->SetSize({width, bg->Size().y});
+    bg->SetPivot({Tail / width, 0});
     GetNode().SetActive(true);
     LateUpdate();
     PopEffectHelper::SetPopTweeningFast(GetNode());
@@ -32,12 +37,11 @@ void GoOutAwardInfo::Update() {
 
 void GoOutAwardInfo::LateUpdate() {
     if (!target || !target->IsActiveInTree()) return GetNode().SetActive(false);
-    Vec3 place = target->WorldPosition();
-    GetNode().SetWorldPosition({place.XY(), GetNode().WorldPosition().z});
     // It opens towards the middle of the screen, where there is room for it.
-    Vec3 middle = UIMgr::Instance->sceneCamera->GetNode().WorldPosition();
+    Vec3 place = target->WorldPosition(), middle = UIMgr::Instance->sceneCamera->GetNode().WorldPosition();
     const float x = place.x > middle.x ? -1 : 1, y = place.y > middle.y ? -1 : 1;
-    constexpr float Tail = 54, Above = 96;
+    constexpr float EdgeOfSquare = 0.3f, Above = 90;
+    GetNode().SetWorldPosition({place.x, place.y + y * EdgeOfSquare, GetNode().WorldPosition().z});
     bg->SetLocalScale({x, y});
     goodContent->SetAnchored({x * (bg->Size().x / 2 - Tail), y * Above});
 }

@@ -132,15 +132,11 @@ float View_ActivityGame::AngleOf(Direction direction) {
 void View_ActivityGame::OnMove(int32_t moveCount, MoveEndCall moveEnd) {
     _moveEnd = std::move(moveEnd);
     // One who has looked around is brought back to the vehicle first.
-    constexpr float FarAway = 2, LeftEnd = 0, WayBack = 1, Pause = 0.2f;
-    const float camera = Camera().WorldPosition().x;
-    float car = _Car->WorldPosition().x;
-    const bool isSeen = (car < LeftEnd && camera <= 3) || std::abs(camera - car) < FarAway;
-    if (std::exchange(isFristMove, false)) car = std::max(car, LeftEnd);
-    if (isSeen) return Walk(moveCount);
+    constexpr float FarAway = 2, WayBack = 1, Pause = 0.2f;
     Vec3 place = Camera().WorldPosition();
+    if (std::abs(place.x - CameraGoal()) < FarAway) return Walk(moveCount);
     Sequence()
-        .Append(Tween::Position(Camera(), {car, place.y, place.z}, WayBack))
+        .Append(Tween::Position(Camera(), {CameraGoal(), place.y, place.z}, WayBack))
         .Wait(Pause)
         .Call({this, [this, moveCount] { Walk(moveCount); }});
 }
@@ -191,13 +187,17 @@ void View_ActivityGame::MoveEnd() {
     DelayCallAction::Instance()->DelayStart(1, {this, [this, event] { TellMoveEnd(event, true); }});
 }
 
+float View_ActivityGame::CameraGoal() const {
+    return std::max(_Car->WorldPosition().x, 0.f);
+}
+
 void View_ActivityGame::LateUpdate() {
-    const float car = _Car->WorldPosition().x, camera = Camera().WorldPosition().x;
-    if (!isFollowing || car < 0) return;
+    if (!isFollowing) return;
+    const float goal = CameraGoal(), camera = Camera().WorldPosition().x;
     // Faster than the vehicle, so that it catches up without a jump.
     const float reach = 12 * GetScene().Time().delta;
-    MoveCameraTo(std::clamp(car, camera - reach, camera + reach));
-    isFollowing = isMove || std::abs(car - camera) > reach;
+    MoveCameraTo(std::clamp(goal, camera - reach, camera + reach));
+    isFollowing = isMove || std::abs(goal - camera) > reach;
 }
 
 // ---- home again

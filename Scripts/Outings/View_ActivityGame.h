@@ -55,6 +55,8 @@ private:
     void Walk(int32_t moveCount);
     void Turn(Engine::Sequence& way, int32_t dot, Direction direction);
     void MoveEnd();
+    /// Where it sees the vehicle best: at the start of the road, not beyond it.
+    float CameraGoal() const;
     void TellMoveEnd(const Ref<ActivityEventBase>& event, bool isLast) { _moveEnd(event, isLast); }
 
     /// The vehicle. Its scale says whether it drives to the right or to the left.
@@ -79,7 +81,7 @@ private:
     /// The dot on which the vehicle stands, or will when it has arrived.
     int32_t moveStep = 0;
     Direction lastDir = Direction::Right;
-    bool isMove = false, isFristMove = true;
+    bool isMove = false;
     /// The camera has not caught up with the vehicle yet.
     bool isFollowing = false;
 

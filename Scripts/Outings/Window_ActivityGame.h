@@ -34,6 +34,8 @@ public:
 
     /// What lies on a square of the board.
     void ShowAwardInfo(Node& square, const std::vector<GoodsItem>& goods);
+    /// Puts goods into the bag, where they fly one after the other. Returns the seconds that this takes.
+    float ShowAwardMoveAnim(const std::vector<FoundGoods>& found);
     void AddVim(int32_t moves);
     /// Ends the outing, once. Missions count it only when it was played to its end.
     void CloseGame(bool isPlayedToTheEnd);
@@ -59,8 +61,6 @@ private:
     void ShowResult();
 
     // ---- the bag
-    /// Lets them fly there one after the other. Returns the seconds that this takes.
-    float ShowAwardMoveAnim(const std::vector<FoundGoods>& found);
     void FlyToBag(const FoundGoods& found);
 
     // ---- buttons

@@ -1,7 +1,11 @@
 #include "Tests/Tour/Road.h"
 
+#include <algorithm>
+
 #include "Engine/System/SystemClock.h"
 #include "Phone/SimulatedPhone.h"
+#include "Scripts/Outings/View_ActivityGame.h"
+#include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
@@ -268,4 +272,78 @@ void Road::LookIntoTheStore() {
     arrived("games on sale");
     player.Tap("Pop_LiveStore/UIBtn_Close");
     player.WaitUntilGone("Pop_LiveStore");
+}
+
+namespace {
+
+/// Lets the next move end on a square of that kind.
+void AimAt(Game::ActivityEnum kind) {
+    Game::Node& board = Game::View_ActivityGame::Get()->GetNode();
+    auto dots = board.GetAllBelow<Game::TileDot>();
+    auto dotAt = [&](Game::Vec3 place) {
+        auto distance = [&](auto* dot) { return Length(dot->GetNode().WorldPosition().XY() - place.XY()); };
+        return (*std::ranges::min_element(dots, {}, distance))->Index();
+    };
+    for (auto* square : board.GetAllBelow<Game::ActivityEventBase>())
+        if (square->Kind() == kind)
+            Game::Window_ActivityGame::_DevMoveCount =
+                dotAt(square->GetNode().WorldPosition()) - dotAt(board.FindBelow("_Car")->WorldPosition());
+    Game::Window_ActivityGame::_IsDevMoveCount = true;
+}
+
+}  // namespace
+
+void Road::TakeAll() {
+    auto isSettled = [&] {
+        for (auto* button : {"UIBtn_ADGet_Trophy", "Buttons/Get"})
+            if (player.Sees(button)) {
+                player.Wait(0.5f);
+                player.Tap(button);
+                player.Wait(0.5f);
+            }
+        return player.Sees("UIBtn_Get") || (Game::Window_ActivityGame::Get()->canMove &&
+                                            !Game::PopMgr::Instance()->GetNowActivePopAmount());
+    };
+    player.WaitUntil(isSettled, 60, "the next move");
+}
+
+void Road::GoOut() {
+    player.Tap("FBtn_Interact");
+    player.Wait(0.5f);
+    arrived("the garage");
+    player.Tap("Pop_GoOutActivity/_BtnGoOut");
+    player.Wait(0.5f);
+    arrived("where to go");
+    player.TapAt({178, 197});
+    player.WaitFor("Window_ActivityGame");
+    player.Wait(2.5f);
+    arrived("in the park");
+    player.Tap("MoveBtn");
+    player.Wait(0.3f);
+    arrived("a first move");
+    TakeAll();
+
+    AimAt(Game::ActivityEnum::EventBox1);
+    player.Tap("MoveBtn");
+    player.WaitFor("UIBtn_ADGet_Trophy");
+    player.Wait(0.5f);
+    arrived("a chest");
+    player.Tap("UIBtn_ADGet_Trophy");
+    player.Wait(0.9f);
+    arrived("into the bag");
+    TakeAll();
+
+    AimAt(Game::ActivityEnum::EventRandom);
+    player.Tap("MoveBtn");
+    player.WaitFor("Group_GoOutRandomEvent/Answer");
+    player.Wait(0.5f);
+    arrived("a surprise");
+    Game::Window_ActivityGame::_IsDevMoveCount = false;
+    for (TakeAll(); !player.Sees("UIBtn_Get"); TakeAll()) player.Tap("MoveBtn");
+    player.Wait(1.2f);
+    arrived("all that the bag holds");
+    player.Tap("UIBtn_Get");
+    player.WaitFor("Window_Main");
+    player.Wait(2);
+    arrived("home again");
 }

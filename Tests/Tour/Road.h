@@ -30,10 +30,14 @@ public:
     void LookIntoTheStore();
     /// The studio is bought; someone is hired, works and is promoted; the director and the time machine help.
     void WorkInTheStudio();
+    /// From the vehicle at the door to the park, a chest, a surprise, and home with a full bag.
+    void GoOut();
 
 private:
     static constexpr float LongWait = 300;
     void Logo();
+    /// Takes whatever a square offers, until the next move can be made or the outing is over.
+    void TakeAll();
 
     Test::Player& player;
     std::function<void(const std::string&)> arrived;

@@ -59,6 +59,7 @@ int main(int count, char** words) {
             road.EarnTeaByAnAd();
             road.LookIntoTheStore();
             road.WorkInTheStudio();
+            road.GoOut();
         });
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());

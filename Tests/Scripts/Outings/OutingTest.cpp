@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Room/TouchSelection.h"
 #include "Engine/Scene/Stage.h"
 #include "Scripts/GameView/ScenesNavigation.h"
 #include "Scripts/Outings/Neighbours.h"
@@ -10,6 +11,7 @@
 #include "Scripts/Outings/View_ActivityGame.h"
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/UI/PopMgr.h"
@@ -89,6 +91,35 @@ TEST_F(OutingTest, LeadsFromTheDoorToTheEndOfTheRoadAndHome) {
     EXPECT_THAT(played, testing::ElementsAre("GoOut_1001"));
 }
 
+/// Whatever waits on the road: a player who takes all that is offered comes home with what the bag has shown.
+TEST_F(OutingTest, EveryOutingComesToItsEnd) {
+    Window_ActivityGame::_IsDevMoveCount = false;
+    for (int seed = 1; seed <= 5; seed++) {
+        Engine::Random::Repeat(seed);
+        bag.ForceSetItemAmount("goods_power", 120);
+        GoOut();
+        auto seen = [&](const char* button) {
+            return player.Sees(button) && !UITransitions::Instance()->IsPlay();
+        };
+        const char* buttons[] = {"UIBtn_Get", "UIBtn_ADGet_Trophy", "Random_Panel/Get", "Buttons/Get"};
+        for (int step = 0; step < 400 && Window_ActivityGame::Get(); step++) {
+            player.Wait(0.25f);
+            for (auto* button : buttons) {
+                if (!seen(button)) continue;
+                // It may still be growing, or go away with the outing.
+                player.Wait(0.5f);
+                if (seen(button)) player.Tap(button);
+            }
+            auto outing = Window_ActivityGame::Get();
+            if (outing && outing->canMove && !PopMgr::Instance()->GetNowActivePopAmount())
+                player.Tap("MoveBtn");
+        }
+        WaitForCurtain();
+        ExpectHome();
+        EXPECT_EQ(played.size(), size_t(seed));
+    }
+}
+
 TEST_F(OutingTest, WhoLeavesWhileTheVehicleRollsIsGone) {
     ScenesNavHelper::TweenMove(ScenesNavHelper::Direction::Left);
     player.Wait(0.6f);
@@ -108,6 +139,39 @@ TEST_F(OutingTest, WhoLeavesWhileTheVehicleRollsIsGone) {
     WaitForCurtain();
     ExpectHome();
     EXPECT_TRUE(played.empty());
+}
+
+TEST_F(OutingTest, TheRoadCanBeLookedAtBetweenTwoMoves) {
+    game.scene.Root().Add<Engine::TouchSelection>();
+    GoOut();
+    auto& camera = UIMgr::Instance->sceneCamera->GetNode();
+    player.Drag("Tilemap_Road", {-260, 0});
+    player.Wait(0.1f);
+    EXPECT_NEAR(camera.WorldPosition().x, 2.6f, 0.3f);
+    EXPECT_FALSE(player.Sees("awardInfo")) << "a drag taps nothing";
+    player.Tap("EventBox1");
+    player.Wait(0.3f);
+    EXPECT_TRUE(player.Sees("awardInfo"));
+    Throw(1);
+    player.Wait(1.5f);
+    EXPECT_FALSE(player.Sees("awardInfo")) << "the next press closes it";
+    EXPECT_NEAR(camera.WorldPosition().x, 0, 0.1f) << "back with the vehicle";
+}
+
+TEST_F(OutingTest, ALiveGoesOnMeanwhile) {
+    GameDataMgr::_LiveGameUserData->AddANewGame("PC_Game_1001", 0);
+    LiveHelper::StartStreaming("PC_Game_1001", "Style_1001", "", {});
+    player.Wait(1);
+    EXPECT_TRUE(player.Sees("Window_LiveStreaming"));
+    GoOut();
+    EXPECT_FALSE(player.Sees("Window_LiveStreaming"));
+    Pass(30);
+    EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::InLiving);
+    Window_ActivityGame::Get()->CloseGame(false);
+    player.Wait(1);
+    WaitForCurtain();
+    ExpectHome();
+    EXPECT_TRUE(player.Sees("Window_LiveStreaming"));
 }
 
 TEST_F(OutingTest, ABoardThatCannotBeBuiltCostsNothing) {

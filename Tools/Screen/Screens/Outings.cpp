@@ -21,6 +21,7 @@ static void OpenBoard(const std::string& map, int vehicle) {
             ->Open<View_ActivityGame>(EGameView::View_ActivityGame, ABNames::view_activitygame)
             ->SetData(map);
         Window_ActivityGame::Open()->SetData(map, "GoOut_1001");
+        ScenesNavigation::DragEnable = false;
     });
 }
 
