@@ -115,6 +115,16 @@ TEST_F(MissionScreensTest, EachWayShowsWhereItIsDone) {
     EXPECT_EQ(pointedAt, "") << "the player has closed the store";
 }
 
+/// Its button would close the pop and do nothing.
+TEST_F(MissionScreensTest, EachStepOfTheTutorialCanBeLedTo) {
+    auto& ways = TutorialHelper::canJumpL;
+    for (auto* mission : GameDataMgr::TutorialMissionCfgs->GetListCopy())
+        EXPECT_TRUE(
+            mission->ActionType == "PurchaseDec" ||
+            std::ranges::any_of(ways, [&](auto& way) { return ToText(way.first) == mission->ActionType; }))
+            << mission->ID;
+}
+
 TEST_F(MissionScreensTest, AnAdRevealsASecretAchievement) {
     for (auto* row : GameDataMgr::AchievementCfgs->GetListCopy())
         if (row->IsSecretAchievement != 1)
