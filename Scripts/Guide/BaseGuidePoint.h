@@ -39,7 +39,8 @@ public:
     virtual void OnLeaveForNextGuide();
     /// The script.
     virtual Routine OnStartGuide_Loop();
-    void StopScript();
+    /// However it ends, also by a restart of the game. Whoever overrides it calls it first.
+    virtual void StopScript();
     void SetNext();
     Event<> onStartGuide, onLeaveForNextGuide;
 

@@ -23,8 +23,8 @@ Ref<UIButton> ButtonIn(const Ref<Node>& cell) {
 
 }  // namespace
 
-void BeginnerGuide::OnLeaveForNextGuide() {
-    BaseGuidePoint::OnLeaveForNextGuide();
+void BeginnerGuide::StopScript() {
+    BaseGuidePoint::StopScript();
     LiveHelper::RecoverLive();
 }
 

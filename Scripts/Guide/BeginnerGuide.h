@@ -10,7 +10,7 @@ namespace Game {
 class BeginnerGuide : public BaseGuidePoint {
 public:
     /// A live that stood still for explanations goes on.
-    void OnLeaveForNextGuide() override;
+    void StopScript() override;
 
 protected:
     static constexpr const char *FirstGame = "PC_Game_1001", *SecondGame = "PC_Game_1002";
