@@ -122,7 +122,9 @@ bool IsRoomAskingForTap() {
 
 void AnswerNeighbours() {
     Neighbours::OpenLiveWindow = [] {
-        if (ScenesNavigation::CurrentFocusNode) Window_LiveStreaming::Open();
+        // While the player is on an outing, it waits at home.
+        auto room = ScenesNavigation::CurrentFocusNode;
+        if (room && room->GetViewType() != EGameView::View_ActivityGame) Window_LiveStreaming::Open();
     };
     Neighbours::ShowEnergyChange = ShowEnergyChange;
     Neighbours::ShowEnergyFull = ShowEnergyFull;

@@ -37,6 +37,8 @@ void FBtn_Interact::LateUpdate() {
 
 void FBtn_Interact::OnClickButton() {
     Pop_GoOutActivity::Open();
+    // Whoever goes out for the first time is shown how.
+    if (!Neighbours::IsGuiding()) Neighbours::StartGuide("FifteenthGuide");
 }
 
 }  // namespace Game

@@ -14,6 +14,7 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UITransitions.h"
 #include "Tests/Scripts/Ads.h"
@@ -167,6 +168,9 @@ TEST_F(OutingTest, ALiveGoesOnMeanwhile) {
     EXPECT_FALSE(player.Sees("Window_LiveStreaming"));
     Pass(30);
     EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::InLiving);
+    // The next one may begin by itself.
+    Neighbours::OpenLiveWindow();
+    EXPECT_FALSE(player.Sees("Window_LiveStreaming"));
     Window_ActivityGame::Get()->CloseGame(false);
     player.Wait(1);
     WaitForCurtain();
