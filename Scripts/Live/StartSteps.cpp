@@ -12,9 +12,12 @@
 #include "Scripts/Live/Pop_LiveHandleScoreDes.h"
 #include "Scripts/Live/Pop_LivePrepare.h"
 #include "Scripts/Live/Pop_LiveRateRequest.h"
+#include "Scripts/Live/Pop_ProficiencyPropAdd.h"
+#include "Scripts/Live/Pop_ProficiencyUpStage.h"
 #include "Scripts/Live/Window_LiveStreaming.h"
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Studio/StreamerFSM.h"
@@ -120,6 +123,13 @@ bool IsRoomAskingForTap() {
     return (event && event->IsEventOpen()) || (live && live->IsPointedAt());
 }
 
+void RaiseProficiency(const std::string& gameId, Delegate<> onClose) {
+    if (GameDataMgr::_LiveGameUserData->CheckGameCanUpStage(gameId))
+        PopMgr::Instance()->Open<Pop_ProficiencyUpStage>(Pop_ProficiencyUpStageOpenArgs{gameId, onClose});
+    else if (auto pop = Pop_ProficiencyPropAdd::Open())
+        pop->SetGameID(gameId)->SetCloseCallBack(onClose)->RefreshUI();
+}
+
 void AnswerNeighbours() {
     Neighbours::OpenLiveWindow = [] {
         // While the player is on an outing, it waits at home.
@@ -147,6 +157,7 @@ void AnswerNeighbours() {
     Ways::PrepareLive = [](const std::string& gameId) {
         PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{gameId});
     };
+    Ways::RaiseProficiency = RaiseProficiency;
     Ways::ExplainHandleScore = [] { Pop_LiveHandleScoreDes::Open(); };
     Ways::ExplainTrophies = [](const std::string& gameId) {
         PopMgr::Instance()->Open<Pop_LiveRateRequest>(Common_StringArgs{gameId});

@@ -50,6 +50,7 @@ const std::vector<Step> managers = {
     {"Store.Init"},
     {"Staff.Init"},
     {"Outings.Init"},
+    {"Competition.Init"},
     {"Guide.Init"},
     {"AdsPlayMgr.Init"},
     {"MAudioMgr.Init"},

@@ -3,6 +3,7 @@
 #include "Scripts/Store/Pop_AutoLiveGameDetail.h"
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_LiveStoreBuyEquip.h"
+#include "Scripts/Store/Pop_StoreDress.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
 #include "Scripts/UI/Ways.h"
 
@@ -24,6 +25,9 @@ void JoinLive() {
     Neighbours::OpenEquipStore = [] {
         Pop_LiveStore::showTag = Pop_LiveStore::Equipment;
         Pop_LiveStore::Open();
+    };
+    Ways::OpenWardrobe = [](Delegate<> onClose) {
+        if (auto pop = Pop_StoreDress::Open()) pop->SetOnCloseCallBack(std::move(onClose));
     };
     Ways::OpenBuyEquip = [](const std::string& equipId) {
         auto pop = Pop_LiveStoreBuyEquip::Open();

@@ -2,6 +2,7 @@
 #include <functional>
 #include <string>
 
+#include "Scripts/Game.h"
 #include "Scripts/Rules/Live/LiveScreens.h"
 #include "Scripts/Tables/GameEnums.h"
 
@@ -36,10 +37,14 @@ inline Way<const std::string& /*gameId*/> PrepareLive;
 /// What the skill score of a live is made of; and how a game earns its next trophy.
 inline Way<> ExplainHandleScore;
 inline Way<const std::string& /*gameId*/> ExplainTrophies;
+/// The goods that make the player better at a game, or the stage that must be paid for first.
+inline Way<const std::string& /*gameId*/, Delegate<> /*onClose*/> RaiseProficiency;
 
 // ---- to the store
 /// A piece for the live room, with a hand at the button that buys it.
 inline Way<const std::string& /*equipId*/> OpenBuyEquip;
+/// The streamer before the mirror.
+inline Way<Delegate<> /*onClose*/> OpenWardrobe;
 
 // ---- to the live room
 /// What has arrived is unpacked.
@@ -54,6 +59,13 @@ inline Way<const std::string& /*fansId*/> OpenFansInfo;
 // ---- to the garage
 /// The workshop in which the vehicle for outings gets better.
 inline Way<Delegate<> /*onClose*/> OpenCarUp;
+
+// ---- to the platforms
+inline Way<> OpenPlatform;
+
+// ---- to the studio
+/// Someone of the staff, to be promoted.
+inline Way<const std::string& /*staffId*/, Delegate<> /*onClose*/> OpenStaffDetail;
 
 // ---- to the streamer's card
 inline Way<> OpenCharacterInfo;

@@ -347,3 +347,57 @@ void Road::GoOut() {
     player.Wait(2);
     arrived("home again");
 }
+
+void Road::FightABattle() {
+    // More games than a new player has after a few minutes, and better known.
+    Belongings{.things = {"PC_Game_1002", "PC_Game_1003", "Mobile_Game_1001", "Handheld_Game_1001",
+                          "Console_Game_1001"}}
+        .Give();
+    for (auto& game : Game::GameDataMgr::_LiveGameUserData->liveGameUserDatas) game.Proficiency = 100;
+    player.Tap("FBtn_Platform");
+    player.WaitFor("Pop_Platform");
+    player.Wait(0.5f);
+    arrived("no platform yet");
+    player.Tap("UIBtn_SignPlatform");
+    player.Wait(0.6f);
+    arrived("what platforms ask");
+    player.Tap("Pop_PlatformRanking/UIBtn_Sign");
+    player.Wait(0.8f);
+    arrived("a contract");
+    player.Tap("Pop_JoinPlatform/UIBtn_Close");
+    player.Wait(0.5f);
+    arrived("four rivals");
+
+    player.Tap("Pop_Platform/UIBtn_PK");
+    player.WaitFor("Window_PKGame");
+    player.WaitFor("pkdialogOpponent");
+    player.Wait(0.6f);
+    arrived("friendly words");
+    player.WaitFor("Pop_PKChoosePlatform");
+    player.Wait(1);
+    arrived("the rounds are drawn");
+    player.WaitFor("Pop_PKdeal");
+    player.Wait(1.6f);
+    arrived("a hand of cards");
+    player.Tap("UIBtn_Continue");
+    player.WaitFor("KKTxt_TipChooseCard");
+    player.Tap("Tran_CardContent/solPkDealCard");
+    player.Wait(0.5f);
+    arrived("a card is picked");
+    player.Tap("UIBtn_MakeSureCard");
+    player.Wait(2.2f);
+    arrived("the better card wins");
+    player.Tap("UIBtn_AutoBattle");
+    player.WaitFor("UIBtn_Close_Win", LongWait);
+    player.Wait(1.2f);
+    arrived("a battle is won");
+    player.Tap("UIBtn_Close_Win");
+    player.WaitFor("Pop_RankUp");
+    player.Wait(2);
+    arrived("two change places");
+    player.Tap("Pop_RankUp/UIBtn_Close");
+    player.Wait(0.4f);
+    arrived("new rivals");
+    player.Tap("Pop_Platform/UIBtn_Close");
+    player.Wait(0.4f);
+}

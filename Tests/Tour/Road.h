@@ -32,6 +32,8 @@ public:
     void WorkInTheStudio();
     /// From the vehicle at the door to the park, a chest, a surprise, and home with a full bag.
     void GoOut();
+    /// A contract with the first platform, and a battle for the rank of a rival.
+    void FightABattle();
 
 private:
     static constexpr float LongWait = 300;

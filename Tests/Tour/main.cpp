@@ -60,6 +60,7 @@ int main(int count, char** words) {
             road.LookIntoTheStore();
             road.WorkInTheStudio();
             road.GoOut();
+            road.FightABattle();
         });
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());

@@ -2,7 +2,10 @@
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_Studio.h"
 #include "Scripts/Rules/Live/Neighbours.h"
+#include "Scripts/Studio/Staff/Pop_StaffDetail.h"
 #include "Scripts/Studio/Staff/Slot_StudioWorkDesk.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Scripts/UI/Ways.h"
 
 namespace Game {
 namespace {
@@ -18,6 +21,10 @@ const bool joined = StartRoad::Join("Staff.Init", [] {
     };
     Neighbours::StopAutoDeal = [] {
         if (auto desk = RoomManager()) desk->StopAutoDeal();
+    };
+    Ways::OpenStaffDetail = [](const std::string& staffId, Delegate<> onClose) {
+        auto pop = PopMgr::Instance()->Open<Pop_StaffDetail>(Common_StringArgs{staffId});
+        if (pop) pop->SetOnCloseCallBack(std::move(onClose));
     };
 });
 

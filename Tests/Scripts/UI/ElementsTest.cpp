@@ -67,7 +67,7 @@ struct ElementsTest : testing::Test {
                              {"StackPop_Talk", "<Node is='StackPop_Talk' size='100 100'/>"},
                              {"StackPop_More", "<Node is='StackPop_More' size='100 100'/>"},
                              {"Window_Comics", "<Node is='Window_Talk' size='100 100'/>"},
-                             {"Window_PKGame", "<Node size='100 100'/>"}});
+                             {"Null", "<Node size='100 100'/>"}});
         TakeCalls();
         screen.log.Take();
     }
@@ -145,10 +145,10 @@ TEST_F(ElementsTest, WindowsStayWhileHidden) {
     EXPECT_EQ(TakeCalls(),
               (List{"Init", "Open", "Refresh", "Closed", "Open", "Refresh", "Closed", "Recycled"}));
 
-    EXPECT_FALSE(windows.Open(EWindowName::Window_PKGame)) << "its template has no window in it";
+    EXPECT_FALSE(windows.Open(EWindowName::Null)) << "its template has no window in it";
     windows.Close(EWindowName::Window_Comics);
     EXPECT_EQ(screen.log.Take(),
-              (List{"abName=ui , resName=Window_PKGame ,资源不合规范。未包含WindowBase组件",
+              (List{"abName=ui , resName=Null ,资源不合规范。未包含WindowBase组件",
                     "不存在可关闭窗口：Window_Comics"}));
 }
 

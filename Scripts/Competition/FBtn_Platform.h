@@ -1,0 +1,12 @@
+#pragma once
+#include "Scripts/UI/FuncButton.h"
+
+namespace Game {
+
+/// Leads to the player's platform and its battles.
+class FBtn_Platform : public FuncButton<FBtn_Platform> {
+    void OnClickButton() override;
+    DESCRIBE(FBtn_Platform, BaseFuncButton)
+};
+
+}  // namespace Game

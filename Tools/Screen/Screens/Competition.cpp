@@ -1,0 +1,73 @@
+#include "Scripts/Competition/PKHelper.h"
+#include "Scripts/Competition/Pop_MyPKCard.h"
+#include "Scripts/Competition/Pop_PKChoosePlatform.h"
+#include "Scripts/Competition/Pop_PKdeal.h"
+#include "Scripts/Competition/Pop_PKroundResult.h"
+#include "Scripts/Competition/Pop_Platform.h"
+#include "Scripts/Competition/Pop_PlatformRanking.h"
+#include "Scripts/Competition/Pop_RankUp.h"
+#include "Scripts/Competition/Window_PKGame.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Tools/Screen/Screens.h"
+
+using namespace Game;
+
+/// The player has signed, owns enough games for any battle and has climbed to that rank.
+static LivePlatformUserDataArgs& Sign(int64_t rank = 8400) {
+    int64_t points = 12;
+    for (auto* id : {"PC_Game_1001", "PC_Game_1002", "Mobile_Game_1001", "Handheld_Game_1001",
+                     "Console_Game_1001", "PC_Game_1003"}) {
+        auto& games = *GameDataMgr::_LiveGameUserData;
+        if (!games.GetGameDataById(id)) games.liveGameUserDatas.emplace_back().GameId = id;
+        auto& game = *games.GetGameDataById(id);
+        game.Status = EStoreGameStatus::AreadyHave;
+        game.Proficiency = points += 7;
+    }
+    auto& platforms = *GameDataMgr::_LivePlatformUserData;
+    platforms.SignPlatform("Platform_1");
+    auto& place = *platforms.GetCurSignPlatformUserData();
+    place.PlatformRank = rank;
+    place.CurRankEnemy = place.SpawnEnemy(rank, 4);
+    return place;
+}
+
+static void Battle(EPKStatus status, int64_t rank = 8400) {
+    PKHelper::StartPK(Sign(rank).CurRankEnemy.front());
+    PKHelper::nowPkStatus = status;
+    PKHelper::SetPlayerPKCards(PKHelper::SpawnPkCardInfo());
+}
+
+static void Finish(int32_t result) {
+    Battle(EPKStatus::InPK);
+    for (auto& round : PKHelper::perRoundInfos) round.result = result;
+    PKHelper::playerScore = result > 0 ? 3 : 0;
+    PKHelper::StartNextRound();
+}
+
+static const bool joined = Screens::Join({
+    {"Window_PKGame",
+     [] {
+         Battle(EPKStatus::ChoosePlatform);
+         Window_PKGame::Open()->PlayStartTalk();
+     }},
+    {"Pop_Platform.signed", [] { Sign(), Pop_Platform::Open(); }},
+    {"Pop_Platform.best", [] { Sign(2), Pop_Platform::Open(); }},
+    {"Pop_PlatformRanking.signed", [] { Sign(), Pop_PlatformRanking::Open(); }},
+    {"Pop_JoinPlatform", [] { PopMgr::Instance()->Open<Pop_JoinPlatform>(Common_StringArgs{"Platform_1"}); }},
+    {"Pop_PKChoosePlatform", [] { Battle(EPKStatus::ChoosePlatform), Pop_PKChoosePlatform::Open(); }},
+    {"Pop_PKdeal", [] { Battle(EPKStatus::PatchCard), PopMgr::Instance()->Open<Pop_PKdeal>(); }},
+    {"Pop_PKdeal.five", [] { Battle(EPKStatus::PatchCard, 60), PopMgr::Instance()->Open<Pop_PKdeal>(); }},
+    {"Pop_PKroundResult",
+     [] {
+         Battle(EPKStatus::InPK);
+         PopMgr::Instance()->Open<Pop_PKroundResult>(Common_StringArgs{"1"});
+     }},
+    {"Pop_PKroundResult.won", [] { Finish(1), PopMgr::Instance()->Open<Pop_PKroundResult>(); }},
+    {"Pop_PKroundResult.lost", [] { Finish(-1), PopMgr::Instance()->Open<Pop_PKroundResult>(); }},
+    {"Pop_RankUp", [] { Finish(1), Pop_RankUp::Open(false); }},
+    {"Pop_MyPKCard", [] { Sign(), Pop_MyPKCard::Open(); }},
+    {"Pop_MyPKCardDetail",
+     [] { Sign(), Pop_MyPKCardDetail::Open(Pop_MyPKCardDetailOpenArgs{"PC_Game_1001"}); }},
+});
