@@ -30,6 +30,7 @@ void AnimCharacterTips::ShowGuide(const std::vector<std::string>& lines, Delegat
     _NowIndex = 0;
     _canTouch = false;
     _ContentText->SetText("");
+    nextMark->SetActive(false);
     _DialogAnimator->Play("Dialog_Animation_Start", 0);
     SetCharacterState("Start", false);
 }
