@@ -170,6 +170,7 @@ void View_ActivityGame::Turn(Sequence& way, int32_t dot, Direction ahead) {
 }
 
 void View_ActivityGame::MoveEnd() {
+    if (isClosing) return;
     isMove = false;
     _CharacterFsm->playerStateMachine.ChangeStatus(uint32_t(EBaseCharacterState::Idle));
     Ref<ActivityEventBase> event;
@@ -203,6 +204,7 @@ void View_ActivityGame::LateUpdate() {
 // ---- home again
 
 void View_ActivityGame::CloseGame() {
+    isClosing = true;
     UITransitions::Instance()->Play({this, [this] {
                                          GoHome();
                                          UITransitions::Instance()->Hide();

@@ -82,6 +82,8 @@ private:
     int32_t moveStep = 0;
     Direction lastDir = Direction::Right;
     bool isMove = false;
+    /// The curtain falls: it does not matter any more where the vehicle arrives.
+    bool isClosing = false;
     /// The camera has not caught up with the vehicle yet.
     bool isFollowing = false;
 

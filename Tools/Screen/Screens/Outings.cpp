@@ -12,9 +12,9 @@
 
 using namespace Game;
 
-static void OpenBoard(const std::string& map, int vehicle) {
+static void OpenBoard(const std::string& map, int vehicle, int moved = 0) {
     GameDataMgr::_TempUserData->Set("GoOutTrafficLevel", vehicle);
-    AssetBundleMgr::Instance().LoadABAsync(ABNames::view_activitygame, [map] {
+    AssetBundleMgr::Instance().LoadABAsync(ABNames::view_activitygame, [=] {
         if (auto old = View_ActivityGame::Get()) old->GoHome();
         GameRootMgr::Instance->MoveCameraOutside();
         ViewMgr::Instance()
@@ -22,6 +22,7 @@ static void OpenBoard(const std::string& map, int vehicle) {
             ->SetData(map);
         Window_ActivityGame::Open()->SetData(map, "GoOut_1001");
         ScenesNavigation::DragEnable = false;
+        if (moved) View_ActivityGame::Get()->OnMove(moved, {});
     });
 }
 
@@ -61,6 +62,7 @@ static const bool joined = Screens::Join({
      }},
     {"Window_ActivityGame", [] { OpenBoard("Park_1", 1); }},
     {"Window_ActivityGame.beach", [] { OpenBoard("Beach_1", 4); }},
+    {"Window_ActivityGame.finish", [] { OpenBoard("Park_2", 3, 29); }},
     {"Window_ActivityGame.night", [] { OpenBoard("City_3", 10); }},
     {"Pop_ActivityEvent", [] { OpenEvent<ActivityEventBase>(EventBox3); }},
     {"Pop_ActivityEvent.forward", [] { OpenEvent<ActivityEventStep>(EventForward); }},
