@@ -49,6 +49,8 @@ struct GuidesTest : testing::Test, RoomsInPlay {
 
 TEST_F(GuidesTest, LeadThroughTheFirstLives) {
     EXPECT_FALSE(player.Sees("FBtn_Left"));
+    // Neither the network nor an ad is needed.
+    game.phone.device.network = game.phone.ads.available = false;
     GuidedPlayer guided(player);
     // The room is bright and free to be tapped, but the live's own button must wait.
     guided.Follow("cguide_1011");
