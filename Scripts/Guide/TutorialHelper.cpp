@@ -28,6 +28,8 @@
 #include "Scripts/Studio/Staff/Slot_StudioWorkDesk.h"
 #include "Scripts/Studio/Staff/StudioDeskUIGroup.h"
 #include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Studio/Streamer/Pop_CharacterInfo.h"
+#include "Scripts/Studio/Training/Pop_StaffTrain.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
@@ -233,6 +235,20 @@ Routine ToUnlockSystem(ActionCondition action) {
     if (lock) PointAt(lock->LockButton());
 }
 
+Routine ToSkill(ActionCondition action) {
+    auto card = Pop_CharacterInfo::Open();
+    auto skill = FromText<ECharacterProperty>(action.Value2);
+    if (!skill) co_return;
+    co_await Seconds(0.3f);
+    if (card) TutorialHelper::ShowWeekHand(card->GetHandTipTran(*skill));
+}
+
+Routine ToTraining(ActionCondition) {
+    Focus(EGameView::View_Studio);
+    PointAt(FBtn_TaskAlloc::Instance);
+    co_return;
+}
+
 Routine ToDoubleIncome(ActionCondition) {
     auto button = FBtn_Double::Instance;
     if (!button) co_return;
@@ -250,9 +266,9 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
         {PurchaseStaff, ToStaffLevel},
         {LiveGameComplete, JumpToLiveTargetGame},
         {SoloComplete, nullptr},
-        {CharacterAttrUp, nullptr},
+        {CharacterAttrUp, ToSkill},
         {GoOutActivity, ToOuting},
-        {SmallGameStudio, nullptr},
+        {SmallGameStudio, ToTraining},
         {SmallGamePotency, nullptr},
         {BuyCharacterSkin, ToBuyCostume},
         {BuyCharacterSkinBySex, ToBuyCostumeBySex},

@@ -46,6 +46,7 @@ const std::vector<Step> managers = {
     {"CoroutineMgr.Init", [] { CoroutineMgr::Instance()->Init(); }},
     {"TimerMgr.Init", [] { TimerMgr::Instance().Init(); }},
     {"Rules.Init"},
+    {"Streamer.Init"},
     {"Live.Init"},
     {"Store.Init"},
     {"Staff.Init"},

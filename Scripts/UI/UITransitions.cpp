@@ -47,4 +47,11 @@ void UITransitions::Hide(Delegate<> onFadeOut) {
     });
 }
 
+void UITransitions::Change(Delegate<> scenes) {
+    Play([scenes] {
+        Engine::Guard("UITransitions.Change", scenes);
+        Instance()->Hide();
+    });
+}
+
 }  // namespace Game

@@ -15,6 +15,8 @@ public:
     void Play(Delegate<> onFadeIn = {});
     /// Uncovers it half a second later; `onFadeOut` runs when that begins.
     void Hide(Delegate<> onFadeOut = {});
+    /// Covers the screen, changes what lies behind and uncovers it; also when who wanted the change is gone.
+    void Change(Delegate<> scenes);
     /// Whether the cover is up or coming up.
     bool IsPlay() const { return isPlay; }
 

@@ -37,6 +37,10 @@ inline Way<const std::string& /*gameId*/> PrepareLive;
 /// What the skill score of a live is made of; and how a game earns its next trophy.
 inline Way<> ExplainHandleScore;
 inline Way<const std::string& /*gameId*/> ExplainTrophies;
+
+// ---- to the small games
+/// The one that digs for potential, over the whole screen. The curtain is down and the camera outside.
+inline Way<> DigForPotential;
 /// The goods that make the player better at a game, or the stage that must be paid for first.
 inline Way<const std::string& /*gameId*/, Delegate<> /*onClose*/> RaiseProficiency;
 

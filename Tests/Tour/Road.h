@@ -23,6 +23,10 @@ public:
     void LookAround();
     /// Tea for an ad: asked for without a network, left too early, and earned.
     void EarnTeaByAnAd();
+    /// The streamer's card, and a skill that gets better.
+    void RaiseASkill();
+    /// The cards of a training, and its chests.
+    void TrainTheStaff();
     /// The first lives, as the guides lead through them: a station for each of their steps.
     void FollowTheGuides();
     /// Taps a live on, ends it for an ad and collects what it has brought.

@@ -62,6 +62,11 @@ int main(int count, char** words) {
             road.GoOut();
             road.FightABattle();
         });
+        play([](Road& road) {
+            road.LaterStart();
+            road.RaiseASkill();
+            road.TrainTheStaff();
+        });
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());
         return 1;
