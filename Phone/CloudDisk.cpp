@@ -14,7 +14,8 @@ using namespace Engine;
 
 constexpr const char* Class = "com.kestrum.tencent.qcloud.CosSDK";
 constexpr const char* Receiver = "K_SDK/CosAdapter";
-constexpr double Patience = 60;
+/// With what the game asks before, a player waits for less than a minute and a half.
+constexpr double Patience = 50;
 
 struct CloudCredential {
     std::string secretid, secretkey, token, bucket, cosPath, savePathDir, savedFileName, updateFilePath;

@@ -14,6 +14,7 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/Neighbours.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/LiveGameCfgs.h"
 #include "Scripts/Tables/LivePlatformCfgs.h"
@@ -295,7 +296,7 @@ void PKHelper::PatchAward() {
 }
 
 void PKHelper::ReportResult(const char* result) {
-    Neighbours::OnEvent("平台PK", {{"结果", result}});
+    MStatistics::OnPkResult(result);
 }
 
 // ---- strength

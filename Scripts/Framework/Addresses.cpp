@@ -9,8 +9,9 @@ Addresses& Addresses::Current() {
 
 Addresses Addresses::AllOn(const std::string& server, int timePort) {
     Addresses addresses;
-    for (auto* service : {&addresses.maker, &addresses.realNameCheck, &addresses.realNameReport,
-                          &addresses.realNameTest, &addresses.cloudCredentials, &addresses.cloudStorage})
+    for (auto* service :
+         {&addresses.maker, &addresses.realNameCheck, &addresses.realNameReport, &addresses.realNameTest,
+          &addresses.cloudCredentials, &addresses.cloudStorage, &addresses.tables, &addresses.giftCodes})
         *service = server;
     for (const char* page : {"shop", "video", "market", "gateway", "observatory?a={0}"})
         addresses.timePages.push_back(server + "/time/" + page);

@@ -19,6 +19,8 @@ struct Addresses {
     std::string realNameCheck, realNameReport, realNameTest;
     /// Who hands out credentials for the cloud storage, and where that is.
     std::string cloudCredentials, cloudStorage;
+    /// Where developer builds find newer tables, and who knows gift codes.
+    std::string tables, giftCodes;
 
     /// Where players rate the game: the store of Apple's phones, and that of all others.
     std::string ratingApple, rating;
@@ -29,7 +31,7 @@ struct Addresses {
     static Addresses AllOn(const std::string& server, int timePort);
 
     DESCRIBE(Addresses, Engine::Plain, maker, timePages, timeServers, realNameCheck, realNameReport,
-             realNameTest, cloudCredentials, cloudStorage, ratingApple, rating)
+             realNameTest, cloudCredentials, cloudStorage, tables, giftCodes, ratingApple, rating)
 };
 
 }  // namespace Game

@@ -16,28 +16,27 @@ constexpr const char* Browser =
 
 std::string EncodeForm(const HttpRequest::Headers& form) {
     std::string text;
-    auto add = [&](const std::string& part) {
-        for (unsigned char byte : part) {
-            constexpr const char* digits = "0123456789ABCDEF";
-            if (byte < 128 &&
-                (std::isalnum(byte) || std::string_view("-_.~").find(char(byte)) != std::string::npos))
-                text += char(byte);
-            else
-                text += {'%', digits[byte >> 4], digits[byte & 15]};
-        }
-    };
-    for (auto& [name, value] : form) {
-        if (!text.empty()) text += '&';
-        add(name);
-        text += '=';
-        add(value);
-    }
+    for (auto& [name, value] : form)
+        text += (text.empty() ? "" : "&") + HttpRequest::Escape(name) + "=" + HttpRequest::Escape(value);
     return text;
 }
 
 }  // namespace
 
 std::map<std::string, Engine::Http::Id> HttpRequest::dic;
+
+std::string HttpRequest::Escape(std::string_view text) {
+    constexpr const char* digits = "0123456789ABCDEF";
+    std::string escaped;
+    for (unsigned char byte : text) {
+        if (byte < 128 &&
+            (std::isalnum(byte) || std::string_view("-_.~").find(char(byte)) != std::string::npos))
+            escaped += char(byte);
+        else
+            escaped += {'%', digits[byte >> 4], digits[byte & 15]};
+    }
+    return escaped;
+}
 
 Ref<HttpRequest> HttpRequest::Instance() {
     return OnOwnNode<HttpRequest>("KSDk_HttpRequest");
@@ -95,7 +94,8 @@ void HttpRequest::Post_WWW(const std::string& url, std::string bytes, Headers he
 }
 
 void HttpRequest::GetKestrumTime(Delegate<int32_t> callback) {
-    Get(Addresses::Current().maker + "/api/time_json.php", [=](bool, const Response* response) {
+    // The trusted clock asks the same page. Of two requests of one address the later would end the other.
+    Get(Addresses::Current().maker + "/api/time_json.php?for=cloud", [=](bool, const Response* response) {
         callback(response ? int32_t(TimeFromJson(response->body, {"time"})) : 0);
     });
 }

@@ -35,6 +35,9 @@ public:
     static void Post_WWW(const std::string& url, const Headers& form, Callback callback);
     static void Post_WWW(const std::string& url, std::string bytes, Headers headers, Callback callback);
 
+    /// The text as it may stand in an address.
+    static std::string Escape(std::string_view text);
+
     /// The time as the maker's service tells it, in Unix seconds; 0 when it does not.
     static void GetKestrumTime(Delegate<int32_t> callback);
 

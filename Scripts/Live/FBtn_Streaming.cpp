@@ -11,6 +11,7 @@
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Services/Ads/AdOffer.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/UI/UIMgr.h"
 
@@ -76,23 +77,23 @@ void FBtn_Streaming::Show(Look wanted) {
 // ---- what a tap does
 
 void FBtn_Streaming::OnClickButton() {
-    enum Step { TapLive = 0, GoToStore = 1, TapRate = 4 };
+    using EAdditional = MStatistics::EAdditional;
     switch (LiveHelper::GetCurLiveStatus()) {
         case ELiveStatus::InLiving:
             return look == Look::EndFree ? EndFree() : OfferEnd();
         case ELiveStatus::None:
-            Neighbours::OnMission_Additional_Complete(TapLive);
-            Neighbours::OnMission_Additional_Start(GoToStore);
+            MStatistics::OnMission_Additional_Complete(EAdditional::附加_点击直播);
+            MStatistics::OnMission_Additional_Start(EAdditional::附加_前往商店);
             Pop_SelectGame::Open();
             return;
         case ELiveStatus::WaiteRate:
-            Neighbours::OnMission_Additional_Complete(TapRate);
+            MStatistics::OnMission_Additional_Complete(EAdditional::附加_点击下播);
             Pop_LiveRate::Open();
     }
 }
 
 void FBtn_Streaming::EndFree() {
-    Neighbours::OnEvent("免费立即完成", {{"游戏id", GameDataMgr::_LiveUserData->GameID}});
+    MStatistics::OnPlayerFreeCompleteLive(GameDataMgr::_LiveUserData->GameID);
     LiveHelper::EndImmediately();
     if (PopMgr::Instance()->Find<Pop_CommonSingleAD>())
         PopMgr::Instance()->CloseAndRecycle<Pop_CommonSingleAD>();

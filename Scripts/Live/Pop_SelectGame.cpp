@@ -8,6 +8,7 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/Neighbours.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
@@ -91,9 +92,8 @@ void Pop_SelectGame::tableCellTouched(Engine::TableView&, Engine::TableViewCell&
 }
 
 void Pop_SelectGame::OnUIBtn_GoShopClick() {
-    enum Step { GoToStore = 1, TapGame = 2 };
-    Neighbours::OnMission_Additional_Complete(GoToStore);
-    Neighbours::OnMission_Additional_Start(TapGame);
+    MStatistics::OnMission_Additional_Complete(MStatistics::EAdditional::附加_前往商店);
+    MStatistics::OnMission_Additional_Start(MStatistics::EAdditional::附加_点击游戏);
     Neighbours::OpenGameStore(currentType);
     Close();
 }

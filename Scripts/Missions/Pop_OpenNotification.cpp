@@ -8,6 +8,7 @@
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Rules/AwardHelper.h"
 #include "Scripts/Rules/MLocalNotificationMgr.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
@@ -77,7 +78,7 @@ void Pop_OpenNotification::ClaimAwards() {
         message += AwardHelper::ToMessage(award.awardID, award.awardCount);
     }
     UIMgr::ShowMessageCenter(message);
-    Neighbours::OnEvent("开启通知", {{"通知", "1"}});
+    MStatistics::OnClaimNotification();
 }
 
 }  // namespace Game

@@ -9,7 +9,6 @@
 #include "Scripts/Framework/SceneMethods.h"
 #include "Scripts/Outings/ActivityGameCamera.h"
 #include "Scripts/Outings/GoOutAwardInfo.h"
-#include "Scripts/Outings/Neighbours.h"
 #include "Scripts/Outings/Pop_ActivityEvent.h"
 #include "Scripts/Outings/Pop_ActivityGameResult.h"
 #include "Scripts/Outings/View_ActivityGame.h"
@@ -17,6 +16,7 @@
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Services/Ads/AdOffer.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/Tables/GoOutPointSpeedCfgs.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
@@ -181,8 +181,8 @@ void Window_ActivityGame::CheckShowResultPop() {
     if (auto question = PopMgr::Instance()->FindActive<Pop_Warning>()) question->Close();
     if (auto offer = PopMgr::Instance()->FindActive<Pop_CommonSingleAD>()) offer->Close();
     DelayCallAction::Instance()->DelayStart(1.5f, {this, &Window_ActivityGame::ShowResult});
-    Neighbours::OnGoOutAwardResult(std::to_string(getGoodsItems.size()));
-    Neighbours::OnGoOutBoxAwardResult(std::to_string(boxCount));
+    MStatistics::OnGoOutAwardResult(std::to_string(getGoodsItems.size()));
+    MStatistics::OnGoOutBoxAwardResult(std::to_string(boxCount));
 }
 
 void Window_ActivityGame::ShowResult() {
@@ -253,7 +253,7 @@ void Window_ActivityGame::Btn_Close() {
 void Window_ActivityGame::Leave() {
     if (isOver) return;
     CloseGame(false);
-    Neighbours::OnGoOutAwardResult("退出");
+    MStatistics::OnGoOutAwardResult("退出");
 }
 
 void Window_ActivityGame::OpenAddVimPop() {

@@ -2,7 +2,7 @@
 
 #include "Scripts/Framework/LocalNotification.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/Neighbours.h"
+#include "Scripts/Rules/AnalyticsNeighbours.h"
 #include "Scripts/Rules/Loaded.h"
 
 namespace Game {
@@ -11,7 +11,7 @@ void MLocalNotificationMgr::Init() {
     if (std::exchange(isInit, true)) return;
     LocalNotification::OnNotificationClick = [](int32_t id) {
         Log::i("玩家通过点击通知进入游戏");
-        Neighbours::OnEvent("通过通知进入游戏", {{"通知归因", std::to_string(id)}});
+        Neighbours::OnClickNotification(id);
     };
 }
 

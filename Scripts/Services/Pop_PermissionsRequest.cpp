@@ -79,7 +79,7 @@ void Pop_PermissionsRequest::Refresh() {
 void Pop_PermissionsRequest::Enabled() {
     ExtendMethods::SetOnClick(Btn_Permissions, {this, &Pop_PermissionsRequest::OnAcceptClick});
     ExtendMethods::SetOnClick(Btn_Refuse, {this, &Pop_PermissionsRequest::OnRefuseClick});
-    Btn_Log->onClick.Add({this, &Pop_PermissionsRequest::OnLogClick});
+    Btn_Log->onClick.Add({this, [this] { logSwitch.Tap(); }});
 }
 
 void Pop_PermissionsRequest::Disabled() {
@@ -109,13 +109,6 @@ void Pop_PermissionsRequest::CloseWhenAnswered() {
     instance = nullptr;
     GetNode().Destroy();
     closeAction();
-}
-
-void Pop_PermissionsRequest::OnLogClick() {
-    if (++touchCount < 5) return;
-    touchCount = 0;
-    Log::SetForceOpenLog(!Log::ForceOpenLog());
-    UIMgr::ShowMessageCenter(Log::ForceOpenLog() ? "True" : "False", 1.5f);
 }
 
 }  // namespace Game

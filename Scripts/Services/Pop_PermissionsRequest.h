@@ -2,6 +2,7 @@
 #include "Phone/Permissions.h"
 #include "Scripts/Services/IShowMsg.h"
 #include "Scripts/Services/PermissionCfg.h"
+#include "Scripts/Services/Support/LogSwitch.h"
 #include "Scripts/UI/KKImage.h"
 #include "Scripts/UI/KKText.h"
 #include "Scripts/UI/UIButton.h"
@@ -39,7 +40,6 @@ private:
     void Refresh();
     void OnAcceptClick();
     void OnRefuseClick() { showMsg->ShowMsg("须同意才能进入游戏"); }
-    void OnLogClick();
     void OnAnswer(const std::string& permission, Phone::Permissions::Answer answer);
     void CloseWhenAnswered();
 
@@ -53,7 +53,7 @@ private:
     std::unique_ptr<PermissionCfg> cfg;
     std::vector<std::string> waiteRequest, den;
     Delegate<> closeAction;
-    int32_t touchCount = 0;
+    LogSwitch logSwitch;
 
     DESCRIBE(Pop_PermissionsRequest, Component, Sol_PermissionCell, Tran_PermissionsContent, Tran_Permission,
              Tran_Empty, Btn_Permissions, Btn_Refuse, Btn_Log)

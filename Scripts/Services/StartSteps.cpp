@@ -2,11 +2,17 @@
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Services/Ads/AdManager.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/Services/Analytics/AnalyzeInit.h"
+#include "Scripts/Services/Analytics/BDTrackAdapter.h"
+#include "Scripts/Services/Analytics/GDTActionTrackAdapter.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Services/AppLogin.h"
 #include "Scripts/Services/CheckNewConfig.h"
 #include "Scripts/Services/KSDK.h"
 #include "Scripts/Services/KSDKSetting.h"
 #include "Scripts/Services/MMKV.h"
+#include "Scripts/Services/Pop_NewConfig.h"
+#include "Scripts/Services/Purchases/IAPManager.h"
 #include "Scripts/Services/ReceiveEventPop.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
 #include "Scripts/Start/Window_Start.h"
@@ -21,8 +27,15 @@ void CreateServices() {
     Neighbours::ReadMirror = &MMKV::GetData;
     Neighbours::WriteMirror = &MMKV::SetData;
     Neighbours::IsLocalNew = [] { return CheckNewConfig::Instance().IsLocalNew; };
+    MStatistics::JoinNeighbours();
     KSDK::Instance();
     AppLogin::CreateSoon();
+}
+
+void OfferNewTables() {
+    CheckNewConfig::Instance().Check([](bool hasChanged) {
+        if (hasChanged) Pop_NewConfig::Open();
+    });
 }
 
 /// The ads know how to leave.
@@ -36,6 +49,12 @@ const bool joined = StartRoad::Join({
     {"KSDK.Init", [] { KSDK::Instance()->Init(); }},
     {"UpdateVersionHelper.StartGetVersionInfo", &UpdateVersionHelper::StartGetVersionInfo},
     {"CheckNewConfig.Init", [] { CheckNewConfig::Instance().Init(); }},
+    {"CheckNewConfig.Check", &OfferNewTables},
+    {"AnalyzeInit.Init", &AnalyzeInit::Init},
+    {"GDTActionTrackAdapter.Init", &GDTActionTrackAdapter::Init},
+    {"BDTrackAdapter.Init", &BDTrackAdapter::Init},
+    {"MStatistics.Init", &MStatistics::Init},
+    {"IAPManager.Create", &IAPManager::Create},
     {"ReceiveEventPop.Init", [] { ReceiveEventPop::Instance()->Init(); }},
     {"ReceiveEventPop.Clear", [] { ReceiveEventPop::Instance()->Clear(); }},
     {"AdManager.Create", &AdManager::Create},

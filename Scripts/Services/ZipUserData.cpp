@@ -1,9 +1,11 @@
 #include "Scripts/Services/ZipUserData.h"
 
+#include "Engine/System/Files.h"
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/FileUtil.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Services/CosArgs.h"
 #include "Scripts/Services/ZipHelper.h"
@@ -15,6 +17,27 @@ constexpr uintmax_t MostBytes = 1'024'000;
 
 std::string Root() {
     return Storage::PersistentFolder().string();
+}
+
+/// Copies the folders below another one, without what a killed program has left half written.
+void Gather(const std::vector<std::string>& folders, const std::string& staging) {
+    FileUtil::DeleteDirectory(staging, true);
+    std::filesystem::create_directories(staging);
+    for (auto& folder : folders)
+        FileUtil::CopyFolder(Root() + "/" + folder, staging + Game::ExtendMethods::_SplitLast(folder, '/'),
+                             true);
+    for (auto& entry : std::filesystem::recursive_directory_iterator(staging))
+        if (entry.is_directory()) Engine::Files::RemoveDrafts(entry.path());
+}
+
+// Whoever waits for an upload or download must hear of its end, whatever becomes of our own leftovers.
+void Remove(const std::string& folder) {
+    std::error_code ignored;
+    std::filesystem::remove_all(folder, ignored);
+}
+uintmax_t SizeOf(const std::string& file) {
+    std::error_code ignored;
+    return std::filesystem::file_size(file, ignored);  // the largest number when there is none
 }
 
 }  // namespace
@@ -31,39 +54,33 @@ std::string ZipUserData::getCloudDataPath() {
 
 void ZipUserData::ZipCloudData(const CosArgs& args, Callback callBack) {
     std::string staging = basePath() + "put_clouddata/temp/";
-    FileUtil::DeleteDirectory(staging, true);
-    std::filesystem::create_directories(staging);
-    for (auto& folder : args.putDir)
-        FileUtil::CopyFolder(Root() + "/" + folder, staging + Game::ExtendMethods::_SplitLast(folder, '/'),
-                             true);
+    auto gather = [&] { Game::GameDataSaveHelper::WhileStill([&] { Gather(args.putDir, staging); }); };
     auto onPacked = [=, isShowLog = args.isShowLog](bool isPacked) {
-        FileUtil::DeleteDirectory(staging, true);
-        if (!isPacked) {
-            Log::i("== 压缩失败");
-            return callBack(false);
-        }
-        if (isShowLog) Log::i("== 压缩成功");
-        if (std::filesystem::file_size(putCloudDataPath()) > MostBytes) return callBack(false);
+        Remove(staging);
+        if (isPacked && isShowLog) Log::i("== 压缩成功");
+        if (!isPacked) Log::i("== 压缩失败");
+        if (!isPacked || SizeOf(putCloudDataPath()) > MostBytes) return callBack(false);
         TestZipFile(putCloudDataPath(), callBack);
     };
+    if (!Engine::Guard("gathering saves", gather)) return onPacked(false);
     Game::ZipHelper::AsyncZip(staging, putCloudDataPath(), onPacked);
 }
 
 void ZipUserData::TestZipFile(const std::string& zipFile, Callback callBack) {
     std::string folder = basePath() + "put_clouddata/testzip";
     Game::ZipHelper::AsyncUnZip(zipFile, folder, [=](bool isReadable) {
-        FileUtil::DeleteDirectory(folder, true);
+        Remove(folder);
         callBack(isReadable);
     });
 }
 
 void ZipUserData::UnZipCloudData(Callback callBack) {
     std::string staging = getCloudDataPath() + "temp";
-    FileUtil::DeleteDirectory(staging, true);
+    Remove(staging);
     Game::ZipHelper::AsyncUnZip(getCloudDataPath() + getCloudDataSaveFileName, staging, [=](bool isUnpacked) {
         auto install = [&] { Game::SaveExchange::Begin(staging); };
         bool isInstalled = isUnpacked && Engine::Guard("installing saves", install);
-        FileUtil::DeleteDirectory(staging, true);
+        Remove(staging);
         callBack(isInstalled);
     });
 }

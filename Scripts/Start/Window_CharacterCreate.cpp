@@ -6,7 +6,7 @@
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Start/Pop_CharacterCreateMakeSure.h"
 #include "Scripts/Studio/ChangeSkinCtr.h"
 #include "Scripts/Studio/InputFieldHelp.h"
@@ -15,6 +15,8 @@
 
 namespace Game {
 FOUND_BY_NAME(Window_CharacterCreate)
+
+using EFresh = MStatistics::EFresh;
 
 DESCRIBED(Window_CharacterCreate, OpeningWindow, Group_Sex, Group_Eyes, Group_Hair, Group_Clothes, KKImg_Male,
           KKImg_Female, Inpt_Name, UIBtn_RandomName, UIBtn_Done, changeSkinCtr, Stars)
@@ -33,8 +35,8 @@ void Window_CharacterCreate::Init(const OpenData&) {
 }
 
 void Window_CharacterCreate::Open(const OpenData&) {
-    Neighbours::OnMission_Fresh_Complete(1);
-    Neighbours::OnMission_Fresh_Start(2);
+    MStatistics::OnMission_Fresh_Complete(EFresh::新手_漫画);
+    MStatistics::OnMission_Fresh_Start(EFresh::新手_创建角色);
     sex = ESex::Male;
     TakeSexDefaults();
     RandomName();
@@ -111,10 +113,10 @@ void Window_CharacterCreate::OnMakeSure() {
     characterName = CutStr(18, characterName);
     GameDataMgr::_CharacterUserData->SetCharacterName(characterName);
     GameDataMgr::_CharacterUserData->SetCharacterSex(sex);
-    Neighbours::OnLevel(3);
-    Neighbours::OnMission_Fresh_Complete(2);
-    Neighbours::OnMission_Additional_Start(0);
-    Neighbours::OnMission_Fresh_Start(3);
+    MStatistics::OnLevel(MStatistics::ELevel::完成角色创建);
+    MStatistics::OnMission_Fresh_Complete(EFresh::新手_创建角色);
+    MStatistics::OnMission_Additional_Start(MStatistics::EAdditional::附加_点击直播);
+    MStatistics::OnMission_Fresh_Start(EFresh::新手_购买游戏1);
     Leave();
 }
 

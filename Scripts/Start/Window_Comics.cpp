@@ -3,8 +3,8 @@
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/TempUserData.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {
@@ -20,7 +20,7 @@ void Window_Comics::Init(const OpenData&) {
 }
 
 void Window_Comics::Open(const OpenData&) {
-    Neighbours::OnMission_Fresh_Start(1);
+    MStatistics::OnMission_Fresh_Start(MStatistics::EFresh::新手_漫画);
     index = 0;
     MAudioMgr::Instance()->PlayBGM("BGM_Comics");
     ShowPage();
@@ -45,7 +45,7 @@ void Window_Comics::OnNextClick() {
 
 void Window_Comics::OnClosed() {
     GameDataMgr::_TempUserData->Set(saveKey, "True");
-    Neighbours::OnLevel(2);
+    MStatistics::OnLevel(MStatistics::ELevel::看完漫画);
     MAudioMgr::Instance()->PlayBGM("BGM_InGame");
 }
 

@@ -1,5 +1,6 @@
-#include "Scripts/Start/OpeningWindow.h"
 #include "Scripts/Start/Window_Start.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
+#include "Scripts/Start/OpeningWindow.h"
 
 #include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/GetServerTime.h"
@@ -9,7 +10,6 @@
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Services/LoginGame.h"
@@ -117,10 +117,10 @@ void Window_Start::RunStartGame() {
 
 Routine Window_Start::LoadData() {
     co_await GameMgr::Instance()->LoadData();
-    StartRoad::Take("MStatistics.OnLoadData");
+    MStatistics::OnLoadData();
     if (GameDataMgr::_TempUserData->Get("IsShowComic", "False") == "False") {
         UITransitions::Instance()->Hide();
-        Neighbours::OnMission_Fresh_Complete(0);
+        MStatistics::OnMission_Fresh_Complete(MStatistics::EFresh::新手_开始界面);
         co_await GoThrough(Window_Comics::Open());
     }
     if (GameDataMgr::_CharacterUserData->Name.empty()) {

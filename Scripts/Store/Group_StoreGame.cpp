@@ -8,6 +8,7 @@
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
 #include "Scripts/UI/PopMgr.h"
@@ -60,7 +61,8 @@ void Group_StoreGame::tableCellTouched(Engine::TableView&, Engine::TableViewCell
     auto* touched = dynamic_cast<Game::Sol_StoreGameInfo*>(&cell);
     if (!touched || !touched->cfg) return;
     const auto& game = *touched->cfg;
-    if (game.ID == "PC_Game_1001") Neighbours::OnMission_Additional_Complete(2);
+    if (game.ID == "PC_Game_1001")
+        MStatistics::OnMission_Additional_Complete(MStatistics::EAdditional::附加_点击游戏);
     if (touched->status != EStoreGameStatus::Lock) {
         auto pop = Pop_StoreGameDetail::Open();
         if (pop)

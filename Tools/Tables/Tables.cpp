@@ -3,6 +3,7 @@
 #include <openssl/md5.h>
 
 #include <algorithm>
+#include <chrono>
 #include <fstream>
 #include <sstream>
 
@@ -50,6 +51,11 @@ std::string Md5(const std::string& text) {
     return hex;
 }
 
+std::int64_t ChangeOf(const std::filesystem::directory_entry& file) {
+    const auto changed = std::chrono::file_clock::to_sys(file.last_write_time());
+    return std::chrono::duration_cast<std::chrono::seconds>(changed.time_since_epoch()).count();
+}
+
 // Numbers may be written as numbers where the game keeps them as text.
 std::string AsText(const Json& value) {
     return value.is_string() ? value.get<std::string>() : value.dump();
@@ -61,7 +67,10 @@ Book::Book(const std::filesystem::path& folder) : schema(folder / "tables.schema
     Scripts scripts(*this);
     std::vector<std::filesystem::path> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.is_regular_file()) files.push_back(entry.path());
+        if (entry.is_regular_file()) {
+            files.push_back(entry.path());
+            newest = std::max(newest, ChangeOf(entry));
+        }
     std::sort(files.begin(), files.end());
     for (const auto& file : files) {
         const auto name = file.lexically_relative(folder).generic_string();
@@ -115,7 +124,7 @@ std::map<std::string, std::string> Book::Files() const {
         list.push_back({{"name", table.name + ".json"}, {"md5", Md5(text)}});
         files[table.name] = std::move(text);
     }
-    files["configfiles"] = Json{{"_time", 1}, {"data", list}}.dump() + "\n";
+    files["configfiles"] = Json{{"_time", newest}, {"data", list}}.dump() + "\n";
     return files;
 }
 

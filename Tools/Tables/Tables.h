@@ -52,7 +52,8 @@ public:
     /// A text in one language, as in "English"; the key itself when there is none.
     std::string Text(const std::string& key, const std::string& language = "Chinese") const;
 
-    /// Each finished table under its name, and the manifest "configfiles".
+    /// Each finished table under its name, and the manifest "configfiles" with their digests and the time of
+    /// the latest change.
     std::map<std::string, std::string> Files() const;
 
 private:
@@ -87,7 +88,8 @@ private:
     void Complain(const Place& place, const std::string& text) { faults.push_back({place, text}); }
 
     Schema schema;
-    std::string group;  ///< of the table being read
+    std::int64_t newest = 0;  ///< when the latest change was made, in Unix seconds
+    std::string group;        ///< of the table being read
     std::map<std::string, std::vector<Row>> rows;
     std::map<std::string, std::map<std::string, size_t>> index;
     std::map<std::string, std::vector<Row>> texts;  ///< by group, each as a row of a language table

@@ -11,6 +11,7 @@
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/NoPersonRandomEventObServer.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Tables/RandomEventCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 
@@ -144,7 +145,7 @@ void Pop_SpecialTask::ClaimTask() {
 void Pop_SpecialTask::WatchAd() {
     AdsPlayMgr::Reward().Play(
         [event = randomEventId, promised = NoPersonRandomEventObServer::BodyEventAwards(confirmOption)] {
-            Neighbours::OnEvent("NPC互动广告", {{"对应NPC的ID", event}});
+            MStatistics::OnBodyEventAD(event);
             Pay(promised);
             if (Events().bodyEventID == event) Spawner().ClearBodyEvent();
             AwardOrPunishmentHelper::ShowGetAwardMsg(promised);

@@ -55,6 +55,11 @@ SaveFile::Outcome GameDataSaveHelper::WriteNow(const std::string& fileName, cons
     return Write(fileName, text);
 }
 
+void GameDataSaveHelper::WhileStill(const std::function<void()>& work) {
+    std::lock_guard pass(passLock);
+    work();
+}
+
 void GameDataSaveHelper::Finish() {
     {
         std::lock_guard lock(queueLock);

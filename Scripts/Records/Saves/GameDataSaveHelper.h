@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 
 #include "Scripts/Records/Saves/SaveFile.h"
@@ -18,6 +19,8 @@ public:
     static void AddData(const std::string& fileName, std::string text);
     /// Writes a record's text now, on this thread, in place of an older one that waits. Also while stopped.
     static SaveFile::Outcome WriteNow(const std::string& fileName, const std::string& text);
+    /// Does something on this thread while no save file is being written.
+    static void WhileStill(const std::function<void()>& work);
     /// For an orderly end of the process: writes what waits and ends the thread.
     static void Finish();
 

@@ -15,6 +15,7 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Records/Neighbours.h"
+#include "Scripts/Rules/AnalyticsNeighbours.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Tables/CharacterCfgs.h"
@@ -219,7 +220,7 @@ void LiveHelper::EndImmediately() {
     Neighbours::RushGifts();
     MEventCentre::Broadcast(MEventType::OnEndImmediatelyStatusChange_NoArgs);
     TimerMgr::Instance().AddTimer("EndImmediately", RushSeconds, &LiveHelper::EndImmediatelyOver);
-    Neighbours::OnEvent("立即完成直播", {{"游戏ID", live.GameID}});
+    Neighbours::OnImmediatelyEndLive(live.GameID);
 }
 
 void LiveHelper::EndImmediatelyOver() {

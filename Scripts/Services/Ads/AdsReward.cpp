@@ -8,7 +8,7 @@
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Services/Ads/AdManager.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
-#include "Scripts/Services/Neighbours.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/UIMgr.h"
@@ -39,7 +39,7 @@ AdsRewardPlayResult AdsRewardBase::Play(AdPay onCompleteReward, const std::strin
     request->onShow = std::move(onShow);
     request->AdsName = adsNameID;
     request->Description = description;
-    if (isReady) request->TD_RequestID = Neighbours::OnReward_Start(ExtendMethods::_ToLanguage(adsNameID));
+    if (isReady) request->TD_RequestID = MStatistics::OnReward_Start(ExtendMethods::_ToLanguage(adsNameID));
     m_CurrentRewardInfo = request;
     if (AdsPlayMgr::Instance().m_AdFree()) {
         AddRewardRequestCount();
@@ -77,7 +77,7 @@ void AdsRewardBase::OnRewardClosed() {
     if (!request) return Log::e("Play CurCallBack 回调参数为空");
     Log::i("广告关闭 m_CurrentRewardInfo Name=" + request->AdsName);
     if (request->playResult == RewardInfo::Rewarded)
-        Neighbours::OnReward_Complete(request->TD_RequestID, ExtendMethods::_ToLanguage(request->AdsName));
+        MStatistics::OnReward_Complete(request->TD_RequestID, ExtendMethods::_ToLanguage(request->AdsName));
     DelayCallAction::Instance()->DelayAction(SecondsUntilPaid, {this, [this, request] { End(request); }});
 }
 

@@ -3,7 +3,6 @@
 #include "Engine/Room/TouchSelection.h"
 #include "Engine/Scene/Stage.h"
 #include "Scripts/GameView/ScenesNavigation.h"
-#include "Scripts/Outings/Neighbours.h"
 #include "Scripts/Outings/Pop_ActivityEvent.h"
 #include "Scripts/Outings/Pop_ActivityGameResult.h"
 #include "Scripts/Outings/Pop_CarUp.h"

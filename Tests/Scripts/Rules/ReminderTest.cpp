@@ -10,6 +10,7 @@
 #include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/TempUserData.h"
+#include "Scripts/Rules/AnalyticsNeighbours.h"
 #include "Scripts/Rules/MLocalNotificationMgr.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
@@ -97,14 +98,11 @@ TEST_F(ReminderTest, RemindsOfAllThatWillBeReady) {
 }
 
 TEST_F(ReminderTest, WhoComesByAReminderIsCounted) {
-    std::string told;
-    Instead analytics(Neighbours::OnEvent,
-                      [&](const std::string& name, const std::map<std::string, std::string>& parameters) {
-                          told = name + parameters.at("通知归因");
-                      });
+    int32_t told = 0;
+    Instead analytics(Neighbours::OnClickNotification, [&](int32_t id) { told = id; });
     MLocalNotificationMgr::Instance().Init();
     K_SDK::LocalNotification::OnNotificationClick(1003);
-    EXPECT_EQ(told, "通过通知进入游戏1003");
+    EXPECT_EQ(told, 1003);
     EXPECT_FALSE(MLocalNotificationMgr::awardsClaimed());
     MLocalNotificationMgr::SetAwardsClaimed(true);
     EXPECT_TRUE(MLocalNotificationMgr::awardsClaimed());

@@ -2,6 +2,8 @@
 
 #include "Engine/Run/Input.h"
 #include "Engine/System/Browser.h"
+#include "Scripts/Framework/AssetBundleMgr.h"
+#include "Scripts/Framework/BuildSetting.h"
 #include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Storage.h"
@@ -20,6 +22,7 @@
 #include "Scripts/Services/Pop_Login.h"
 #include "Scripts/Services/Pop_VersionUpdate.h"
 #include "Scripts/Services/UserInfo.h"
+#include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/DataTest.h"
@@ -28,6 +31,7 @@
 namespace Game {
 namespace {
 
+using Kestrum::Core::BuildSetting;
 using testing::ElementsAre;
 
 TEST(Services, StartOnce) {
@@ -299,12 +303,59 @@ TEST_F(CloudChoiceTest, ThoseOfTheCloudStayOnceTaken) {
 
 TEST_F(PopsTest, DownloadedTablesCountWhileThePackedOnesAreNoNewer) {
     EXPECT_TRUE(Neighbours::IsLocalNew());
-    for (auto& [index, isLocalNew] : {std::pair(R"({"_time": 1})", false), std::pair(R"({"_time": 0})", true),
-                                      std::pair("no index", true), std::pair(R"({"_time": 9})", false)}) {
+    for (auto& [index, isLocalNew] :
+         {std::pair(R"({"_time": 1700000000})", true), std::pair("no index", true),
+          std::pair(R"({"_time": 4000000000})", false)}) {
         Engine::Files::Write(ConfigTable::roPath() + "configfiles.json", index);
         CheckNewConfig::Instance().Init();
         EXPECT_EQ(Neighbours::IsLocalNew(), isLocalNew) << index;
     }
+}
+
+TEST_F(PopsTest, ADeveloperGoesOnWithNewPrices) {
+    EXPECT_THAT(game.server.Requests(), testing::Not(testing::Contains(testing::HasSubstr("/WebTest"))))
+        << "a release asks nothing";
+    Instead code(BuildSetting::developerCode, 417);
+    Engine::Files::Write(game.storage / "sbc", "417");
+    BuildSetting::InitSetting();
+
+    auto packed = AssetBundleMgr::Instance().LoadAsset<Engine::TextAsset>(ABNames::gamedatas, "CostumeCfgs");
+    std::string table(packed->text);
+    const CostumeCfgsItem* hair = GameDataMgr::CostumeCfgs->GetListCopy().front();
+    int64_t oldPrice = hair->Price;
+    size_t price = table.find("\"Price\":") + 8;
+    table.replace(price, table.find_first_of(",}", price) - price, "4711");
+    auto tables = game.storage / "services/tables";
+    Engine::Files::Write(tables / "CostumeCfgs.json", table);
+    // The first to come leads out of the folder.
+    Engine::Files::Write(tables / "x\\y.json", "{}");
+
+    StartRoad::Take("CheckNewConfig.Check");
+    game.WaitFor("Pop_NewConfig");
+    game.player.Wait(0.4f);
+    game.player.Tap("UIBtn_Down");
+    game.WaitFor("UIBtn_Retry");
+    EXPECT_EQ(game.player.Read("_Text"), "更新失败");
+    game.player.Tap("Pop_NewConfig/UIBtn_Close");
+    std::filesystem::remove(tables / "x\\y.json");
+    CheckNewConfig::Dispose();
+
+    StartRoad::Take("CheckNewConfig.Check");
+    game.WaitFor("Pop_NewConfig");
+    game.player.Wait(0.4f);
+    game.server.SetFault("/WebTest/vellacst/Cos", Backend::Fault::BadBody);
+    game.player.Tap("UIBtn_Down");
+    game.WaitFor("UIBtn_Retry");
+    game.server.SetFault("/WebTest/vellacst/Cos", Backend::Fault::None);
+    game.player.Tap("UIBtn_Retry");
+    game.WaitFor("UIBtn_Reload");
+    game.player.Tap("UIBtn_Reload");
+    game.WaitUntil([&] { return !game.player.Sees("Pop_NewConfig"); }, "the new tables");
+    EXPECT_EQ(GameDataMgr::CostumeCfgs->GetConfig(hair->ID)->Price, 4711);
+    EXPECT_EQ(hair->Price, oldPrice) << "records still point to the old rows";
+    CheckNewConfig::Dispose();
+    BuildSetting::developerCode = 0;
+    BuildSetting::InitSetting();
 }
 
 TEST(BackupInfo, TheNewerOneCounts) {

@@ -1,8 +1,10 @@
+#include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Services/Pop_Authentication.h"
 #include "Scripts/Services/Pop_NonageTip.h"
 #include "Scripts/Services/Pop_PermissionsRequest.h"
 #include "Scripts/Services/Pop_VersionUpdate.h"
+#include "Scripts/Services/Support/Reporter.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 #include "Tools/Screen/Screens.h"
@@ -33,6 +35,16 @@ static const bool joined = Screens::Join({
     {"Pop_PermissionsRequest", AskForPermissions},
     {"Pop_Authentication", AskForName},
     {"Pop_NonageTip", [] { Pop_NonageTip::Open(AboveAll(), {}); }},
+    {"ReporterWindow",
+     [] {
+         auto reporter = Reporter::Instance();
+         Log::w("====版本:1.0.5_105");
+         for (int line = 1; line <= 30; line++)
+             Engine::WriteLog(Engine::LogKind::Info,
+                              Format("==[数据统计]==:发送 自定义事件, id=直播游戏 {0}", line));
+         Log::w(std::string("==解压错误:") + std::string(300, 'x'));
+         reporter->Show();
+     }},
     {"Pop_VersionUpdate", [] { OfferVersion("发现新版本", "更新内容\n全新的小游戏\n更多粉丝"); }},
     {"Pop_VersionUpdate.long",
      [] {
