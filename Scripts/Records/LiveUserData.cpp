@@ -80,11 +80,11 @@ void LiveUserData::AddNewBombData(const std::map<int32_t, int64_t>& bombs) {
     SaveData();
 }
 
-void LiveUserData::RandomRmoveTargetAmountGift(int64_t amount) {
+void LiveUserData::RandomRmoveTargetAmountGift(int64_t amount, const std::set<int32_t>& flying) {
     std::vector<GiftsUserDataArgs*> candidates;
     if (LiveGiftsUserDataArges)
         for (auto& gift : *LiveGiftsUserDataArges)
-            if (!gift.IsGet) candidates.push_back(&gift);
+            if (!gift.IsGet && !flying.count(gift.InstanceId)) candidates.push_back(&gift);
 
     for (; amount > 0 && !candidates.empty(); amount--) {
         auto hit = candidates.begin() + Random::Range(0, int32_t(candidates.size()));

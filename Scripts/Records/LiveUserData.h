@@ -1,6 +1,7 @@
 #pragma once
 #include <list>
 #include <map>
+#include <set>
 
 #include "Scripts/Records/BaseUserData.h"
 #include "Scripts/Records/NotLiveGiftUserData.h"
@@ -86,8 +87,9 @@ public:
     /// The times by the bombs' numbers.
     void AddNewBombData(const std::map<int32_t, int64_t>& bombs);
     /// A bomb hits so many gifts that were not taken, any of them; fewer when it has destroyed its share of
-    /// the live's gifts. Each loses the worth of one gift and is gone when nothing is left.
-    void RandomRmoveTargetAmountGift(int64_t amount);
+    /// the live's gifts. Each loses the worth of one gift and is gone when nothing is left. Those whose coins
+    /// fly are spared.
+    void RandomRmoveTargetAmountGift(int64_t amount, const std::set<int32_t>& flying = {});
     /// The same for that one gift.
     void RmoveTargetGift(int32_t instanceId);
     /// The share of the gifts' worth that bombs have destroyed.

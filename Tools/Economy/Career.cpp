@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <sstream>
 
+#include "Scripts/Framework/RandomPicks.h"
 #include "Tools/Economy/Cells.h"
 
 namespace Economy {
@@ -225,14 +226,15 @@ double Career::Random(double from, double to) {
     return std::uniform_real_distribution(from, to)(random);
 }
 
-/// The game's weighted draw is not proportional: to each weight comes a random part of their sum, and the
-/// highest wins. A small lead already wins most draws.
 size_t Career::Draw(const std::vector<int64_t>& weights) {
-    int64_t sum = 0;
-    for (int64_t weight : weights) sum += weight + 1;
-    std::vector<int64_t> keys;
-    for (int64_t weight : weights) keys.push_back(weight + int64_t(Random(0, sum - 0.001)));
-    return std::ranges::max_element(keys) - keys.begin();
+    struct Weight {
+        int64_t weight;
+        int32_t GetWeight() const { return int32_t(weight); }
+    };
+    std::vector<Weight> list;
+    for (int64_t weight : weights) list.push_back({weight});
+    Engine::SeededRandom draw{int32_t(random())};
+    return ::Game::ExtendMethods::PlaceByWeight(list, draw);
 }
 
 }  // namespace Economy

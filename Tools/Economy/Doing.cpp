@@ -111,15 +111,22 @@ double Career::StreamSeconds(const Json& game, const Json& level) const {
     const Json &common = Setting("Common"), &barrage = Setting("Barrage"), &gifts = Setting("LiveGift");
     const std::string property = Text(game, "CharacterProp");
     const Json& skill = Row("CharacterCfgs", property + "_" + std::to_string(skills.at(property)));
-    const double length = Number(level, "PlayTime"), skip = Number(common, "DecStreamingSec"),
-                 cost = Number(common, "ConsumeEnergyPerTap");
+    const int64_t skip = Whole(common, "DecStreamingSec"), cost = Whole(common, "ConsumeEnergyPerTap");
     const double perSecond =
         habits.skill * (Number(barrage, "AddEnergyPerBarrage") / Number(level, "BadBarrageInterval") +
                         Number(gifts, "AddEnergyPerTapGift") / Number(gifts, "SpawnGiftInterval"));
-    double energy = Number(skill, "DefaultEnergy"), passed = 0, seconds = 0;
-    for (; passed < length; ++seconds) {
-        const double taps = std::min(energy / cost, 5 * habits.skill), step = 1 + taps * skip;
-        energy = std::min(Number(skill, "LiveEnergyLimit"), energy - taps * cost + step * perSecond);
+    int64_t energy = Whole(skill, "DefaultEnergy"), passed = 0, seconds = 0;
+    double taps = 0, earned = 0;
+    for (; passed < Whole(level, "PlayTime"); ++seconds) {
+        int64_t step = 1;
+        // Who never misses taps five times a second.
+        for (taps = std::min(taps, 1.) + 5 * habits.skill; taps >= 1 && energy > 0; --taps) {
+            energy = LiveFormulas::EnergyAfterTap(energy, cost);
+            step += skip;
+        }
+        earned += step * perSecond;
+        energy = LiveFormulas::AddEnergy(energy, int64_t(earned), Whole(skill, "LiveEnergyLimit")).energy;
+        earned -= std::floor(earned);
         passed += step;
     }
     return seconds;
@@ -145,7 +152,7 @@ int64_t Career::TakeGifts(const std::string& gameId, const Json& level, int fit)
 
     const float length = Number(level, "PlayTime"), interval = Number(settings, "SpawnGiftInterval");
     const float multiple = Number(level, "GiftMultiple");
-    ::Game::SeededRandom draw{int32_t(random())};
+    Engine::SeededRandom draw{int32_t(random())};
     auto pool = LiveFormulas::FillPool(gifts, int64_t(length), interval, draw);
     int64_t coins = 0;
     for (int64_t due = LiveFormulas::Due(length, interval); due > 0; --due) {

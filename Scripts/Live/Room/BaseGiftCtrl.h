@@ -27,6 +27,8 @@ public:
     /// Those that float.
     std::vector<Ref<Gift>> gifts;
     bool isSpawnGift = false;
+    /// The numbers of those whose coins fly.
+    const std::set<int32_t>& Flying() const { return flying; }
 
 protected:
     /// They come as long as the live has that status.
@@ -50,7 +52,6 @@ private:
     ELiveStatus comesIn;
     Engine::AssetRef<Engine::Template> liveGift;
     int32_t giftInstanceId = 0;
-    /// The gifts whose coins fly.
     std::set<int32_t> flying;
     std::unique_ptr<LivePoolHelper<Gift>> liveGiftPoolHelper;
     SimpleObjectPool<Ref<Gift>> liveGiftPool;

@@ -5,6 +5,7 @@
 
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
@@ -157,7 +158,8 @@ void Ctrl_Bomb::DealSaveDataBomb() {
         }
     }
     for (auto& bomb : ticking) SpawnBomb(bomb.InstanceId, bomb.SpawnTime);
-    live.RandomRmoveTargetAmountGift(Settings().OffLineBombGift * exploded);
+    live.RandomRmoveTargetAmountGift(Settings().OffLineBombGift * exploded,
+                                     RoomCanvas::Instance->Gifts->Flying());
 }
 
 }  // namespace Game

@@ -1,5 +1,5 @@
-#include "Scripts/Live/Room/GiftAnimEvents.h"
 #include "Scripts/Live/Room/Ctrl_Gifts.h"
+#include "Scripts/Live/Room/GiftAnimEvents.h"
 
 #include <algorithm>
 

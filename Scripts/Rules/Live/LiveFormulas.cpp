@@ -91,6 +91,10 @@ int64_t GiftPrice(int64_t value, float multiple, int64_t fanPercent) {
 
 // ---- energy
 
+int64_t EnergyAfterTap(int64_t energy, int64_t cost) {
+    return std::max<int64_t>(0, energy - cost);
+}
+
 EnergyGain AddEnergy(int64_t energy, int64_t gain, int64_t limit) {
     return {std::min(limit, energy + gain), energy + gain > limit};
 }

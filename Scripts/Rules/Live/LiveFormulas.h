@@ -59,6 +59,9 @@ int64_t GiftPrice(int64_t value, float multiple, int64_t fanPercent);
 
 // ---- energy
 
+/// What a tap that speeds the live up leaves. The last one takes what there is.
+int64_t EnergyAfterTap(int64_t energy, int64_t cost);
+
 struct EnergyGain {
     int64_t energy = 0;
     /// Part of it was more than fits.

@@ -320,10 +320,11 @@ bool LiveHelper::AddLiveSpeed() {
         *timer += float(settings.DecStreamingSec);
     AddInteractPower(settings.AdInteractSchedulePerTap);
     live.SpeedTime += settings.DecStreamingSec;
-    const int64_t spent = avoidConsumEnergy ? 0 : std::min(settings.ConsumeEnergyPerTap, live.NowEnergy);
-    live.NowEnergy -= spent;
+    const int64_t before = live.NowEnergy;
+    if (!avoidConsumEnergy)
+        live.NowEnergy = LiveFormulas::EnergyAfterTap(before, settings.ConsumeEnergyPerTap);
     TellChange();
-    if (spent > 0) Neighbours::ShowEnergyChange(-spent);
+    if (live.NowEnergy < before) Neighbours::ShowEnergyChange(live.NowEnergy - before);
     return true;
 }
 

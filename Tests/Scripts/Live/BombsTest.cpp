@@ -107,6 +107,18 @@ TEST_F(BombsTest, TickOnWhileThePlayerIsAway) {
     EXPECT_EQ(Bombs(), 0u);
 }
 
+TEST_F(BombsTest, SpareAGiftWhoseCoinsFlyMeanwhile) {
+    StartLive();
+    auto gift = Room().Gifts->ForceSpawnAGift(false);
+    const int64_t before = Coins(), value = gift->value;
+    Room().Bomb->ForceSpawnBomb();
+    gift->GetGift();
+    StayAway(13);
+    EXPECT_EQ(Live().RemoveLiveGiftsUserDataArges->Find(gift->instanceID), nullptr);
+    Play(3);
+    EXPECT_GE(Coins(), before + value);
+}
+
 TEST_F(BombsTest, GoWithTheirLive) {
     StartLive();
     Room().Bomb->ForceSpawnBomb();
