@@ -102,6 +102,10 @@ void AudienceInteract_ButtonDialog::OnEndImmediatelyStatusChange_NoArgs() {
 
 // ---- taps
 
+bool AudienceInteract_ButtonDialog::IsReadyToPlay() const {
+    return LiveHelper::CheckIsInLive() && sysUnlockSwitch->IsUnlock(false) && IsReady();
+}
+
 void AudienceInteract_ButtonDialog::OnBtnClick() {
     if (LiveHelper::GetCurLiveStatus() == ELiveStatus::InLiving) return OnInteractionBtnClick();
     if (auto button = FBtn_Streaming::Instance) button->ClickButton();

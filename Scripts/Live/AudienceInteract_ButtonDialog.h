@@ -22,6 +22,10 @@ public:
     void ShowOnlyDialogButton();
     void HideDialogBubble();
 
+    /// A tap begins a game with the viewers, or goes on with it.
+    bool IsReadyToPlay() const;
+    const Ref<UIButton>& GetButton() const { return uiBtn; }
+
     void OnBtnClick();
     void OnInteractionBtnClick();
 

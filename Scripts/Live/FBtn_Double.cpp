@@ -99,6 +99,10 @@ void FBtn_Double::OnFocusView(const OnFocusViewArgs& args) {
 
 // ---- the bubble
 
+bool FBtn_Double::IsReminding() const {
+    return doubleBubblesBtn->GetNode().IsActive() || anim->IsIn("DoubleButton_Animation_Start");
+}
+
 bool FBtn_Double::MayRemind() const {
     return IsRunningOut() && LiveHelper::CheckIsInLive() && systemUnlockSwitch->CheckIsUnlock() &&
            !Neighbours::IsGuiding();

@@ -19,6 +19,8 @@ struct OnLiveStartArgs;
 class FBtn_Double : public FuncButton<FBtn_Double> {
 public:
     void RefreshUI();
+    /// The bubble is out, or comes out now.
+    bool IsReminding() const;
 
 private:
     void Enabled() override;

@@ -65,9 +65,12 @@ void WildestFrame(benchmark::State& state) {
     for (auto _ : state) {
         WildLive live;
         live.Start();
-        // What is seen for the first time is uploaded first.
-        for (int frame = 0; frame < 30; frame++) {
+        // What is seen for the first time is uploaded, and a graphics driver without a graphics card
+        // translates how it is drawn: some 10 ms, once.
+        constexpr int UntilAllWasSeen = 300;
+        for (int frame = 0; frame < UntilAllWasSeen; frame++) {
             live.Fill();
+            if (frame % 30 == 0) live.Collect();
             live.ShowFrame();
         }
         double seconds = 0, longest = 0;
