@@ -3,6 +3,10 @@
 #include <algorithm>
 
 #include "Engine/Scene/Routines.h"
+#include "Scripts/Competition/Duel/FBtn_Solo.h"
+#include "Scripts/Competition/Pop_MyPKCard.h"
+#include "Scripts/Competition/Pop_Platform.h"
+#include "Scripts/Competition/Pop_PlatformRanking.h"
 #include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/GameView/ScenesNavigation.h"
 #include "Scripts/GameView/ViewMgr.h"
@@ -17,6 +21,7 @@
 #include "Scripts/Outings/Pop_GoOutSelectActivity.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/ConsumeHelper.h"
@@ -228,6 +233,42 @@ Routine ToVehicle(ActionCondition) {
     co_return;
 }
 
+Routine ToDuel(ActionCondition) {
+    PointAt(FBtn_Solo::Instance);
+    co_return;
+}
+
+// To the weakest of the rivals above the player.
+Routine ToBattle(ActionCondition) {
+    auto pop = Pop_Platform::Open();
+    if (!pop) co_return;
+    if (!GameDataMgr::_LivePlatformUserData->GetCurSignPlatformCfg()) co_return PointAt(pop->UIBtn_SignPlatform);
+    co_await Seconds(0.3f);
+    if (!pop) co_return;
+    Sol_LivePlatformAnchors* weakest = nullptr;
+    for (auto* cell : pop->TV_AnchoresRanking->Cells()) {
+        auto& rival = dynamic_cast<Sol_LivePlatformAnchors&>(*cell);
+        if (rival.UIBtn_PK->IsRunning() && (!weakest || rival.rank > weakest->rank)) weakest = &rival;
+    }
+    if (weakest) PointAt(weakest->UIBtn_PK);
+}
+
+Routine ToSignPlatform(ActionCondition) {
+    Pop_PlatformRanking::Open();
+    co_return;
+}
+
+Routine ToBattleCard(ActionCondition) {
+    if (!GameDataMgr::_LivePlatformUserData->GetCurSignPlatformCfg()) {
+        UIMgr::ShowMessageCenter("请先签约平台");
+        co_return;
+    }
+    auto pop = Pop_MyPKCard::Open();
+    co_await Seconds(0.3f);
+    if (auto* card = pop ? pop->GetNode().GetBelow<Sol_PKGameCardCell>() : nullptr)
+        TutorialHelper::ShowWeekHand(&card->GetNode());
+}
+
 Routine ToUnlockSystem(ActionCondition action) {
     if (action.Value2 != SysID::ID_Studio) co_return;
     auto studio = Focus(EGameView::View_Studio);
@@ -265,7 +306,7 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
         {PurchaseGame, ToBuyGame},
         {PurchaseStaff, ToStaffLevel},
         {LiveGameComplete, JumpToLiveTargetGame},
-        {SoloComplete, nullptr},
+        {SoloComplete, ToDuel},
         {CharacterAttrUp, ToSkill},
         {GoOutActivity, ToOuting},
         {SmallGameStudio, ToTraining},
@@ -275,10 +316,10 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
         {LiveInteractTimes, JumpLiveInteracter},
         {TalkWithFriendTimes, nullptr},
         {StaffWorkTimes, ToStaffWork},
-        {PlatformPKTimes, nullptr},
-        {UseProficiencyPropTimes, nullptr},
+        {PlatformPKTimes, ToBattle},
+        {UseProficiencyPropTimes, ToBattleCard},
         {UpdateVehicle, ToVehicle},
-        {SignPlatform, nullptr},
+        {SignPlatform, ToSignPlatform},
         {UpdateTargetGameTimes, ToUpdateGame},
         {SystemUnlock, ToUnlockSystem},
         {UpTrafficToXLv, ToVehicle},

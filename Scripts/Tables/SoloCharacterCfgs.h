@@ -15,7 +15,7 @@ struct SoloAwardInfo {
     int64_t IsMustGet = 0;
     std::string GoodsID;
     int64_t Weight = 0;
-    /// How much: from the first up to, but not including, the second.
+    /// How much, the second included in a duel.
     int64_t MinLimit = 0, MaxLimit = 0;
 
     int32_t GetWeight() const { return int32_t(Weight); }

@@ -1,5 +1,7 @@
 #include "Tests/Tour/Road.h"
 
+#include <cmath>
+
 #include <algorithm>
 
 #include "Engine/System/SystemClock.h"
@@ -400,4 +402,37 @@ void Road::FightABattle() {
     arrived("new rivals");
     player.Tap("Pop_Platform/UIBtn_Close");
     player.Wait(0.4f);
+}
+
+void Road::TapADuel() {
+    player.Tap("FBtn_Solo");
+    player.WaitFor("Pop_SoloMakeSure");
+    player.Wait(0.5f);
+    arrived("a rival asks for a duel");
+    player.Tap("UIBtn_MakeSure");
+    player.WaitFor("Pop_Solo");
+    player.Wait(0.5f);
+    player.Tap("UIBtn_StartSolo");
+    for (int shot = 1; !player.Sees("Group_SoloResult");) {
+        if (player.Sees("Pop_Solo_QTEgame_Sniper")) {
+            player.Wait(0.8f);
+            player.WaitUntil([&] {
+                return std::abs(player.Find("Pop_Solo_QTEgame_Sniper/target")->LocalPosition().x) < 25;
+            });
+            player.Tap("UIBtn_Shoot");
+            player.Wait(0.4f);
+            if (shot++ == 1) arrived("a shot in between");
+            player.WaitUntilGone("Pop_Solo_QTEgame_Sniper");
+            player.Wait(1.2f);
+        } else if (player.Sees("UIBtn_TapAddPower")) {
+            player.Tap("UIBtn_TapAddPower");
+            player.Wait(0.1f);
+        }
+    }
+    player.Wait(0.5f);
+    arrived("the faster finger");
+    player.Tap("UIBtn_Get");
+    player.WaitUntilGone("Pop_Solo");
+    player.Wait(0.5f);
+    arrived("time to rest");
 }

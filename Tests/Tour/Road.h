@@ -38,6 +38,8 @@ public:
     void GoOut();
     /// A contract with the first platform, and a battle for the rank of a rival.
     void FightABattle();
+    /// A rival asks for a duel of fingers.
+    void TapADuel();
 
 private:
     static constexpr float LongWait = 300;

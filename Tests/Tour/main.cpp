@@ -61,6 +61,7 @@ int main(int count, char** words) {
             road.WorkInTheStudio();
             road.GoOut();
             road.FightABattle();
+            road.TapADuel();
         });
         play([](Road& road) {
             road.LaterStart();

@@ -1,3 +1,7 @@
+#include "Scripts/Competition/Duel/Pop_Solo.h"
+#include "Scripts/Competition/Duel/Pop_SoloMakeSure.h"
+#include "Scripts/Competition/Duel/Pop_Solo_QTEgame_Sniper.h"
+#include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Competition/PKHelper.h"
 #include "Scripts/Competition/Pop_MyPKCard.h"
 #include "Scripts/Competition/Pop_PKChoosePlatform.h"
@@ -46,6 +50,25 @@ static void Finish(int32_t result) {
     PKHelper::StartNextRound();
 }
 
+static SoloHelper& Challenge() {
+    Sign();
+    auto& duel = SoloHelper::Instance();
+    duel.isBattle = true;
+    duel.SpawnASoloData();
+    return duel;
+}
+
+static void ShowDuel(float own, int64_t other, bool isEnd = false) {
+    auto& duel = Challenge();
+    duel.isStart = true;
+    duel.QTECount = 0;
+    duel.nowPower = duel.totalPower * own;
+    duel.nowTapCount = other;
+    duel.isEnd = isEnd;
+    duel.isWin = own > 1;
+    Pop_Solo::Open();
+}
+
 static const bool joined = Screens::Join({
     {"Window_PKGame",
      [] {
@@ -70,4 +93,10 @@ static const bool joined = Screens::Join({
     {"Pop_MyPKCard", [] { Sign(), Pop_MyPKCard::Open(); }},
     {"Pop_MyPKCardDetail",
      [] { Sign(), Pop_MyPKCardDetail::Open(Pop_MyPKCardDetailOpenArgs{"PC_Game_1001"}); }},
+    {"Pop_SoloMakeSure", [] { Challenge(), Pop_SoloMakeSure::Open(); }},
+    {"Pop_Solo", [] { Challenge(), Pop_Solo::Open(); }},
+    {"Pop_Solo.running", [] { ShowDuel(0.8f, 20); }},
+    {"Pop_Solo.won", [] { ShowDuel(1.1f, 40, true); }},
+    {"Pop_Solo.lost", [] { ShowDuel(0.5f, 51, true); }},
+    {"Pop_Solo_QTEgame_Sniper", [] { Challenge(), Pop_Solo_QTEgame_Sniper::Open(); }},
 });
