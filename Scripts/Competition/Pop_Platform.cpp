@@ -165,8 +165,10 @@ void Pop_Platform::RefreshPlatform() {
 }
 
 void Pop_Platform::setCellData(Engine::TableView&, Engine::TableViewCell& cell) {
-    dynamic_cast<Sol_LivePlatformAnchors&>(cell).InitData(Shown().at(size_t(cell.Index())),
-                                                          curPlatformUserData->PlatformRank, false, isTop10);
+    auto& row = dynamic_cast<Sol_LivePlatformAnchors&>(cell);
+    const auto& anchor = Shown().at(size_t(cell.Index()));
+    row.InitData(anchor, curPlatformUserData->PlatformRank, false, isTop10);
+    seenOutfits[anchor.Name] = row.changeCharacterSkinCtr->Worn();
 }
 
 void Pop_Platform::tableCellTouched(Engine::TableView&, Engine::TableViewCell& cell) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "Engine/UI/TableView.h"
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/UI/KKImage.h"
@@ -9,6 +11,7 @@
 namespace Game {
 
 class ChangeCharacterSkinCtr;
+struct Outfit;
 
 /// Someone in a platform's ranking. The player's own row stands below the list and counts the battles that
 /// are left today.
@@ -22,6 +25,7 @@ public:
     /// The one that is shown: those behind the player have moved down.
     int64_t rank = 0;
     Ref<UIButton> UIBtn_PK;
+    Ref<ChangeCharacterSkinCtr> changeCharacterSkinCtr;
 
 private:
     void RefreshUI();
@@ -35,7 +39,6 @@ private:
     Ref<KKText> KKTxt_PKCount, KKTxt_Rank, KKTxt_Name, KKTxt_Strength;
     /// For the first three.
     std::vector<Ref<Node>> medals;
-    Ref<ChangeCharacterSkinCtr> changeCharacterSkinCtr;
 
     DESCRIBE_LATER(Sol_LivePlatformAnchors, TableViewCell)
 };
@@ -80,6 +83,8 @@ private:
     const LivePlatformUserDataArgs* curPlatformUserData = nullptr;
     bool isPlatformCanSign = false, isTop10 = false;
     Anchors curRankEnemy, curTop10;
+    /// What people wear who have been in sight: they come back as the list is scrolled.
+    std::map<std::string, std::shared_ptr<const Outfit>> seenOutfits;
 
     DESCRIBE(Pop_Platform, PopBase, UIBtn_SignPlatform, UIBtn_MyCard, TV_AnchoresRanking, UIBtn_Close,
              UIBtn_Top10, KKImg_PlatformIcon, KKTxt_PlatformName, KKTxt_Top10, Tran_NoPlatform, Tran_CanSign,

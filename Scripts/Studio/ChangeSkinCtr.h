@@ -23,6 +23,8 @@ public:
     void Equip(const std::vector<std::string>& costumeIds);
     void Equip(const std::string& costumeId) { Equip(std::vector{costumeId}); }
     void Equip(const std::vector<CostumeCfgsItem*>& costumes);
+    /// What it wears. Whoever keeps it spares the next figure in the same clothes the work.
+    const std::shared_ptr<const Outfit>& Worn() const { return outfit; }
 
 protected:
     /// The last outfit is off.

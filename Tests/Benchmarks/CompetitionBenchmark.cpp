@@ -22,7 +22,8 @@ Rooms::Wishes RichPlayer() {
     return {.size = {720, 1280}, .belongings = {.things = {"all"}}};
 }
 
-/// The main thread's work for a frame while `live` keeps things going, as a share of the 8 ms that it may take.
+/// The main thread's work for a frame while `live` keeps things going, as a share of the 8 ms that it may
+/// take.
 template <class F>
 void Measure(benchmark::State& state, Rooms& game, F live) {
     auto& application = game.GetApplication();
@@ -31,7 +32,7 @@ void Measure(benchmark::State& state, Rooms& game, F live) {
         application.GetRenderer().Show(application.GetScene().Get<Engine::Stage>().List());
     };
     // What is seen for the first time is uploaded first.
-    for (int frame = 0; frame < 30; frame++) live(frame), show();
+    for (int frame = 0; frame < 120; frame++) live(frame), show();
     double seconds = 0, longest = 0;
     constexpr int Frames = 300;
     for (int frame = 0; frame < Frames; frame++) {

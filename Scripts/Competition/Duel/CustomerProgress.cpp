@@ -30,8 +30,8 @@ void MyLineDrawer::DrawShapes(Engine::DrawList& list, const Engine::Affine& toWo
             const bool isFar = corner > steps;
             const float turn = std::numbers::pi_v<float> * float(corner % (steps + 1)) / float(steps);
             const float side = isFar ? -1.f : 1.f;
-            const Vec2 place = (isFar ? to : from) + aside * (side * std::cos(turn)) -
-                               along * (side * std::sin(turn));
+            const Vec2 place =
+                (isFar ? to : from) + aside * (side * std::cos(turn)) - along * (side * std::sin(turn));
             space.vertices[corner] = {toWorld * place, color, {}};
         }
         for (int corner = 2; corner < count; corner++)

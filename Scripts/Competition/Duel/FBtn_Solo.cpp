@@ -56,7 +56,8 @@ void FBtn_Solo::RefreshUI() {
     const bool isReady = remainTime <= 0, isOpen = systemUnlockSwitch->CheckIsUnlock();
     Tran_HighLight->SetActive(isReady && isOpen);
     KKTxt_CountDown->SetActive(isOpen);
-    KKTxt_CountDown->SetText(isReady ? _ToLanguage("Live_Button_1010") : Tools::FormatTime1(int32_t(remainTime)));
+    KKTxt_CountDown->SetText(isReady ? _ToLanguage("Live_Button_1010")
+                                     : Tools::FormatTime1(int32_t(remainTime)));
     if (isReady) TimerMgr::Instance().Destroy(TimerKeyEnum::FBtn_Solo);
     ShowTip(isReady && isOpen);
 }

@@ -54,7 +54,8 @@ void Report(const char* result) {
 void SoloSide::Created() {
     addPowerTxt->SetActive(false);
     while (addPowerTxtPools.size() < TextsInAdvance)
-        addPowerTxtPools.push_back(addPowerTxt->GetNode().Clone(*addPowerTxt->GetNode().Parent()).Get<KKText>());
+        addPowerTxtPools.push_back(
+            addPowerTxt->GetNode().Clone(*addPowerTxt->GetNode().Parent()).Get<KKText>());
 }
 
 void SoloSide::Show(const std::string& name, const std::string& level,
@@ -75,9 +76,11 @@ void SoloSide::Say(const std::string& words) {
 }
 
 void SoloSide::ShowAddPower(const std::string& text) {
-    auto free = std::ranges::find_if(addPowerTxtPools, [](auto& each) { return !each->GetNode().IsActive(); });
+    auto free =
+        std::ranges::find_if(addPowerTxtPools, [](auto& each) { return !each->GetNode().IsActive(); });
     if (free == addPowerTxtPools.end()) {
-        addPowerTxtPools.push_back(addPowerTxt->GetNode().Clone(*addPowerTxt->GetNode().Parent()).Get<KKText>());
+        addPowerTxtPools.push_back(
+            addPowerTxt->GetNode().Clone(*addPowerTxt->GetNode().Parent()).Get<KKText>());
         free = addPowerTxtPools.end() - 1;
     }
     Ref<KKText> shown = *free;
@@ -185,9 +188,11 @@ void Pop_Solo::RefreshResultUI() {
 void Pop_Solo::RefreshBars() {
     auto& duel = Duel();
     own->progress->SetValue(duel.totalPower > 0 ? duel.nowPower / duel.totalPower : 0);
-    other->progress->SetValue(duel.othertapCount > 0 ? float(duel.nowTapCount) / float(duel.othertapCount) : 0);
+    other->progress->SetValue(duel.othertapCount > 0 ? float(duel.nowTapCount) / float(duel.othertapCount)
+                                                     : 0);
     const float ahead = std::max(own->progress->value(), other->progress->value());
-    if ((duel.QTECount == 2 && ahead >= FirstShot) || (duel.QTECount == 1 && ahead >= SecondShot)) OpenSniper();
+    if ((duel.QTECount == 2 && ahead >= FirstShot) || (duel.QTECount == 1 && ahead >= SecondShot))
+        OpenSniper();
 }
 
 // ---- taps
@@ -239,12 +244,15 @@ void Pop_Solo::FlyEnergyPoint() {
     point.SetWorldPosition(start);
     point.SetActive(true);
     if (auto* trail = point.GetBelow<Engine::Trail>()) trail->Clear();
-    Tween::Path(point, {middle, end}, 0.5f).OnComplete({&point, [&point] {
-        auto* burst = point.GetBelow<Engine::Particles>(true);
-        burst->Play();
-        MAudioMgr::Instance()->PlaySound("SoundEffect_EnergyParticle");
-        Tween::Wait(burst->Length()).BoundTo(point).OnComplete({&point, [&point] { point.SetActive(false); }});
-    }});
+    Tween::Path(point, {middle, end}, 0.5f)
+        .OnComplete({&point, [&point] {
+                         auto* burst = point.GetBelow<Engine::Particles>(true);
+                         burst->Play();
+                         MAudioMgr::Instance()->PlaySound("SoundEffect_EnergyParticle");
+                         Tween::Wait(burst->Length()).BoundTo(point).OnComplete({&point, [&point] {
+                                                                                     point.SetActive(false);
+                                                                                 }});
+                     }});
 }
 
 // ---- shots

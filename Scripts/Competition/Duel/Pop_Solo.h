@@ -103,9 +103,8 @@ private:
 
     bool canTap = true, isSniping = false, isBarMoving = false, isAsked = false;
 
-    DESCRIBE(Pop_Solo, PopBase, UIBtn_StartSolo, UIBtn_Close, UIBtn_TapAddPower, own, other,
-             Group_SoloResult, KKImg_GameIcon, KKTxt_GameName, Tran_Win, Tran_Lose, firstMarks, secondMarks,
-             energyPoint)
+    DESCRIBE(Pop_Solo, PopBase, UIBtn_StartSolo, UIBtn_Close, UIBtn_TapAddPower, own, other, Group_SoloResult,
+             KKImg_GameIcon, KKTxt_GameName, Tran_Win, Tran_Lose, firstMarks, secondMarks, energyPoint)
 };
 
 }  // namespace Game

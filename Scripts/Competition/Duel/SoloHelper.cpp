@@ -149,8 +149,8 @@ std::string SoloHelper::GetTalk(const std::string& talkId) const {
 
 // ---- awards
 
-// The day's level says what there is to win. That a drawn one stays is up to the rival after a win, and to the
-// day's level after a defeat.
+// The day's level says what there is to win. That a drawn one stays is up to the rival after a win, and to
+// the day's level after a defeat.
 void SoloHelper::SpawnAwards() {
     auto& table = *GameDataMgr::SoloCharacterCfgs;
     soloWinAwards.clear();

@@ -11,6 +11,7 @@
 #include "Scripts/Competition/Pop_PlatformRanking.h"
 #include "Scripts/Competition/Pop_RankUp.h"
 #include "Scripts/Competition/Window_PKGame.h"
+#include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/UI/PopMgr.h"
@@ -52,6 +53,7 @@ static void Finish(int32_t result) {
 
 static SoloHelper& Challenge() {
     Sign();
+    GameDataMgr::_DailyUserData->_DailySoloUserDataArgs.curLevel = 1;
     auto& duel = SoloHelper::Instance();
     duel.isBattle = true;
     duel.SpawnASoloData();
