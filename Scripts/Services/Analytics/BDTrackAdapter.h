@@ -25,4 +25,6 @@ public:
     static void EventV3(Text /*sEventID*/, const Phone::NativeMap& /*param*/) {}
 };
 
+struct BDTrackAdapterIOS {};
+
 }  // namespace K_SDK

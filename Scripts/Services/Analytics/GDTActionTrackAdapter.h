@@ -51,4 +51,22 @@ private:
     static void Call(const char* method, std::vector<Phone::NativeValue> values);
 };
 
+/// The same on Apple's phones, where nobody listens.
+struct GDTActionTrackAdapterIOS {
+    static void p_gdt_initGDTAction(auto&&...) {}
+    static void p_gdt_registerEventByMethod(auto&&...) {}
+    static void p_gdt_loginEventByMethod(auto&&...) {}
+    static void p_gdt_reportBindSocialAccountEventByMethod(auto&&...) {}
+    static void p_gdt_reportFinishQuestActionWithQuestID(auto&&...) {}
+    static void p_gdt_reportCreateRoleActionWithRole(auto&&...) {}
+    static void p_gdt_reportUpgradeLevelActionWithLevel(auto&&...) {}
+    static void p_gdt_reportViewContentActionWithContentType(auto&&...) {}
+    static void p_gdt_reportAddingToCartActionWithContentType(auto&&...) {}
+    static void p_gdt_reportCheckoutActionWithContentType(auto&&...) {}
+    static void p_gdt_reportPurchaseActionWithContentType(auto&&...) {}
+    static void p_gdt_reportAddPaymentChannelActionWithChannel(auto&&...) {}
+    static void p_gdt_reportRateActionWithRate(auto&&...) {}
+    static void p_gdt_reportShareActionWithChannel(auto&&...) {}
+};
+
 }  // namespace K_SDK

@@ -9,7 +9,7 @@
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Start/GameMgr.h"
-#include "Tests/Scripts/PlayedGame.h"
+#include "Tests/Scripts/RoomsInPlay.h"
 #include "Tests/Scripts/RunningGame.h"
 
 namespace Game {
@@ -135,6 +135,30 @@ TEST_F(CareerTest, EachStepIsToldOnceAndInItsOrder) {
     GameDataMgr::Instance().Clear();
     MStatistics::OnMission_Fresh_Start(MStatistics::EFresh::新手_漫画);
     EXPECT_THAT(Heard(game.phone), IsEmpty()) << "while no save is loaded";
+}
+
+TEST(Analytics, HearsEachStepOfTheFirstLivesInItsOrder) {
+    RoomsInPlay rooms(true);
+    rooms.player.pass = [&] {
+        rooms.clock.Advance(::Test::Player::Frame);
+        rooms.game.application.Step(::Test::Player::Frame);
+    };
+    rooms.game.phone.analytics.Start("", "");
+    MStatistics::JoinNeighbours();
+    MStatistics::Init();
+    rooms.player.Wait(1.2f);
+    ::Test::GuidedPlayer(rooms.player).Follow();
+    Reports heard = Heard(rooms.game.phone), newcomer, levels;
+    for (auto& report : heard) {
+        if (report.starts_with("missionCompleted 新手_")) newcomer.push_back(report.substr(17));
+        if (report.starts_with("level")) levels.push_back(report);
+    }
+    Reports expected;
+    for (int step = int(MStatistics::EFresh::新手_购买游戏1);
+         step <= int(MStatistics::EFresh::新手_开始直播3); step++)
+        expected.push_back(ToText(MStatistics::EFresh(step)));
+    EXPECT_EQ(newcomer, expected);
+    EXPECT_THAT(levels, ElementsAre("level 4", "level 5", "level 6", "level 7"));
 }
 
 TEST_F(CareerTest, AdsCountAsPurchasesUnlessAGuideShowsThem) {

@@ -5,12 +5,18 @@
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/HttpRequest.h"
+#include "Scripts/Framework/Loom.h"
 #include "Scripts/Framework/TimeHelper.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Records/Saves/SLTools.h"
+#include "Scripts/Services/CosArgs.h"
 #include "Scripts/Services/Support/Pop_ReportCrash.h"
 #include "Scripts/Services/Support/Reporter.h"
+#include "Scripts/Services/ZipUserData.h"
 #include "Tests/Scripts/Instead.h"
+#include "Tests/Scripts/PlayedGame.h"
 #include "Tests/Scripts/RunningGame.h"
+#include "Tools/Screen/Belongings.h"
 
 namespace Game {
 namespace {
@@ -107,6 +113,26 @@ TEST_F(SupportTest, AnUploadAlwaysEndsWithAnAnswer) {
     HttpRequest::Request(Addresses::Current().maker + "/api/time_json.php", {});
     EXPECT_EQ(Answer(), "上传成功");
     EXPECT_THAT(Packed(), testing::Each(testing::Not(testing::HasSubstr(".new"))));
+}
+
+TEST(Uploads, HoldALongCareerWithItsBackups) {
+    SLTools::Reset();
+    PlayedGame game;
+    Belongings{.name = "小雨", .things = {"all"}}.Give();
+    SLTools::SaveAll();
+    fs::path saves = game.storage / "kestrum/VCData";
+    for (auto* backup : {"Backup", "Backup/BackupC"})
+        for (auto& file : fs::directory_iterator(saves))
+            if (file.is_regular_file())
+                Engine::Files::Copy(file.path(), saves / backup / file.path().filename());
+    std::optional<bool> isPacked;
+    ZipUserData::ZipCloudData({.putDir = {"kestrum/VCData"}}, [&](bool ok) { isPacked = ok; });
+    game.player.patience = std::chrono::milliseconds(1);
+    K_SDK::Loom::Initialize();
+    game.player.WaitUntil([&] { return isPacked.has_value(); }, 100);
+    EXPECT_TRUE(*isPacked);
+    // Room for what the years bring.
+    EXPECT_LT(fs::file_size(ZipUserData::putCloudDataPath()), 500'000);
 }
 
 }  // namespace
