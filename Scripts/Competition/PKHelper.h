@@ -7,8 +7,6 @@
 
 namespace Game {
 
-struct LiveGameUserDataArgs;
-
 /// How far a battle has come.
 enum class EPKStatus {
     /// There has been none yet.

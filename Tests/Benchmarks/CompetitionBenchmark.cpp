@@ -89,7 +89,7 @@ void TenBattles(benchmark::State& state) {
     for (auto _ : state) {
         Rooms game(RichPlayer());
         double before = 0;
-        constexpr int UntilAllWasSeen = 3;
+        constexpr int UntilAllWasSeen = 13;
         for (int count = 0; count < UntilAllWasSeen + 10; count++) {
             if (count == UntilAllWasSeen) before = double(mallinfo2().uordblks);
             Window_PKGame::Fight(

@@ -9,6 +9,7 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/GameView/GoodsCounters.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
@@ -330,11 +331,17 @@ void Pop_Solo::OnGetClick() {
     // It is about to come doubled, or the duel to begin anew.
     if (AdsPlayMgr::Reward().IsPaying()) return;
     Duel().GetAward(false);
+    Celebrate();
+}
+
+void Pop_Solo::Celebrate() {
+    for (auto& award : Duel().GetAwards()) FlyToCounter(award.GetGoodsID(), &Group_SoloResult->GetNode());
     Close();
 }
 
 void Pop_Solo::OnDoubleClick() {
-    AdsPlayMgr::Reward().Play([] { Duel().GetAward(true); }, "双倍收益-Solo", "", {this, &Pop_Solo::Close});
+    AdsPlayMgr::Reward().Play([] { Duel().GetAward(true); }, "双倍收益-Solo", "",
+                              {this, &Pop_Solo::Celebrate});
 }
 
 void Pop_Solo::OnTryAgainClick() {

@@ -86,6 +86,8 @@ private:
     void OnCloseClick();
     void OnAnswered() { isAsked = false; }
     void OnGetClick();
+    /// The awards fly to their counters.
+    void Celebrate();
     void OnDoubleClick();
     void OnTryAgainClick();
     void OnTryAgain();

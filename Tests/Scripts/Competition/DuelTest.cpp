@@ -80,6 +80,16 @@ TEST_F(DuelTest, ARivalChallengesAndAWinPays) {
     EXPECT_EQ(bag.GetAmountById("goods_fans"), 3000 + 2 * 9);
     EXPECT_FALSE(player.Sees("Pop_Solo"));
     EXPECT_EQ(player.Read("FBtn_Solo/KKTxt_CountDown").substr(0, 2), "20") << "minutes of rest";
+
+    // An ad ends it at once.
+    player.Wait(1);
+    player.Tap("FBtn_Solo");
+    player.Wait(0.3f);
+    player.Tap("UIBtn_ADGet");
+    WatchAd(rooms.game);
+    EXPECT_TRUE(player.Sees("Pop_SoloMakeSure"));
+    EXPECT_FALSE(player.Sees("Pop_CommonSingleAD"));
+    EXPECT_EQ(GameDataMgr::_DailyUserData->_DailySoloUserDataArgs._SoloRemoveCDCount, 4);
 }
 
 TEST_F(DuelTest, ShotsMoveTheBarsAndPauseTheTaps) {
