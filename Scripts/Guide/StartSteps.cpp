@@ -3,8 +3,10 @@
 #include "Scripts/Guide/TutorialHelper.h"
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/UI/Neighbours.h"
+#include "Scripts/UI/Ways.h"
 
 namespace Game {
 namespace {
@@ -56,6 +58,10 @@ const bool joined = StartRoad::Join({
          AnswerHand();
          Neighbours::CheckCanJump = TutorialHelper::CheckCanJump;
          Neighbours::Jump = TutorialHelper::Jump;
+         Ways::LeadToGame = [](const std::string& gameId) {
+             const bool isOwned = GameDataMgr::_LiveGameUserData->FindGame(gameId);
+             isOwned ? TutorialHelper::LiveGame(gameId) : TutorialHelper::BuyGame(gameId);
+         };
      }},
     {"GuideManager.Init",
      [] {

@@ -8,6 +8,7 @@
 #include "Scripts/Competition/Pop_Platform.h"
 #include "Scripts/Competition/Pop_PlatformRanking.h"
 #include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Friends/Pop_Friend.h"
 #include "Scripts/GameView/ScenesNavigation.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/ViewStudioLock.h"
@@ -32,9 +33,9 @@
 #include "Scripts/Studio/Staff/Pop_StaffDetail.h"
 #include "Scripts/Studio/Staff/Slot_StudioWorkDesk.h"
 #include "Scripts/Studio/Staff/StudioDeskUIGroup.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
 #include "Scripts/Studio/Streamer/Pop_CharacterInfo.h"
 #include "Scripts/Studio/Training/Pop_StaffTrain.h"
+#include "Scripts/Tables/StudioStaffCfgs.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
@@ -284,6 +285,11 @@ Routine ToSkill(ActionCondition action) {
     if (card) TutorialHelper::ShowWeekHand(card->GetHandTipTran(*skill));
 }
 
+Routine ToFriends(ActionCondition) {
+    PointAt(FBtn_Friend::Instance);
+    co_return;
+}
+
 Routine ToTraining(ActionCondition) {
     Focus(EGameView::View_Studio);
     PointAt(FBtn_TaskAlloc::Instance);
@@ -314,7 +320,7 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
         {BuyCharacterSkin, ToBuyCostume},
         {BuyCharacterSkinBySex, ToBuyCostumeBySex},
         {LiveInteractTimes, JumpLiveInteracter},
-        {TalkWithFriendTimes, nullptr},
+        {TalkWithFriendTimes, ToFriends},
         {StaffWorkTimes, ToStaffWork},
         {PlatformPKTimes, ToBattle},
         {UseProficiencyPropTimes, ToBattleCard},

@@ -47,6 +47,7 @@ const std::vector<Step> managers = {
     {"TimerMgr.Init", [] { TimerMgr::Instance().Init(); }},
     {"Rules.Init"},
     {"Streamer.Init"},
+    {"Friends.Init"},
     {"Live.Init"},
     {"Store.Init"},
     {"Staff.Init"},

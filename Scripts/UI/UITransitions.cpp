@@ -47,10 +47,10 @@ void UITransitions::Hide(Delegate<> onFadeOut) {
     });
 }
 
-void UITransitions::Change(Delegate<> scenes) {
-    Play([scenes] {
+void UITransitions::Change(Delegate<> scenes, Delegate<> onFadeOut) {
+    Play([scenes, onFadeOut] {
         Engine::Guard("UITransitions.Change", scenes);
-        Instance()->Hide();
+        Instance()->Hide(onFadeOut);
     });
 }
 

@@ -16,7 +16,7 @@ public:
     /// Uncovers it half a second later; `onFadeOut` runs when that begins.
     void Hide(Delegate<> onFadeOut = {});
     /// Covers the screen, changes what lies behind and uncovers it; also when who wanted the change is gone.
-    void Change(Delegate<> scenes);
+    void Change(Delegate<> scenes, Delegate<> onFadeOut = {});
     /// Whether the cover is up or coming up.
     bool IsPlay() const { return isPlay; }
 

@@ -34,6 +34,8 @@ namespace Ways {
 // ---- to the live
 /// The preparation of a live with a game.
 inline Way<const std::string& /*gameId*/> PrepareLive;
+/// A hand leads to a live with that game, or to where it is sold.
+inline Way<const std::string& /*gameId*/> LeadToGame;
 /// What the skill score of a live is made of; and how a game earns its next trophy.
 inline Way<> ExplainHandleScore;
 inline Way<const std::string& /*gameId*/> ExplainTrophies;

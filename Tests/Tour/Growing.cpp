@@ -3,7 +3,7 @@
 #include "Tests/Tour/Road.h"
 #include "Tools/Screen/Belongings.h"
 
-// The streamer grows, and so does the staff.
+// The streamer grows, so does the staff, and friends come.
 
 void Road::RaiseASkill() {
     Belongings{.things = {"ButtonCondition_1002", "Potential:200"}}.Give();
@@ -48,4 +48,40 @@ void Road::TrainTheStaff() {
     player.Wait(2);
     player.Tap("FBtn_Right");
     player.Wait(1);
+}
+
+void Road::MeetFriends() {
+    Belongings{.things = {"ButtonCondition_1005", "fans:1300", "coin:1700", "power:100"}}.Give();
+    player.Tap("FBtn_Friend");
+    player.Wait(0.5f);
+    arrived("friends to make");
+    player.Tap("FriendCell/_CellNeedBuy/_Button");
+    player.Wait(0.5f);
+    player.Tap("FriendCell/_CellChat/_Button");
+    player.Wait(0.5f);
+    arrived("chats with a friend");
+    player.Tap("FriendChatListCell/chatBtn");
+    player.WaitFor("Pop_FriendChat");
+    player.Wait(6.5f);
+    arrived("what to answer");
+    player.Tap("Answer_1");
+    player.Wait(1.5f);
+    player.Tap("Answer_1");
+    player.Wait(4);
+    arrived("a chat that went well");
+    player.TapAt({0, 400});
+    player.WaitUntilGone("Pop_FriendChat");
+    player.Wait(2);
+
+    player.Tap("FBtn_Setting");
+    player.Wait(0.6f);
+    player.Tap("FBtn_FansCollection");
+    player.Wait(0.6f);
+    arrived("fans to win");
+    player.Tap("Fans_CollectionCell/Item_3");
+    player.Wait(0.4f);
+    arrived("a mystery");
+    player.Tap("Pop_FansInfo/UIBtn_Close");
+    player.Tap("Pop_Fans/UIBtn_Close");
+    player.WaitUntilGone("Pop_Fans");
 }

@@ -27,6 +27,8 @@ public:
     void RaiseASkill();
     /// The cards of a training, and its chests.
     void TrainTheStaff();
+    /// A first friend, a chat that goes well, and the collection of fans.
+    void MeetFriends();
     /// The first lives, as the guides lead through them: a station for each of their steps.
     void FollowTheGuides();
     /// Taps a live on, ends it for an ad and collects what it has brought.

@@ -67,6 +67,7 @@ int main(int count, char** words) {
             road.LaterStart();
             road.RaiseASkill();
             road.TrainTheStaff();
+            road.MeetFriends();
         });
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());

@@ -2,10 +2,8 @@
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_Studio.h"
 #include "Scripts/Rules/Live/Neighbours.h"
-#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Studio/Staff/Pop_StaffDetail.h"
 #include "Scripts/Studio/Staff/Slot_StudioWorkDesk.h"
-#include "Scripts/Studio/Training/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/Ways.h"
 
@@ -24,8 +22,6 @@ const bool joined = StartRoad::Join("Staff.Init", [] {
     Neighbours::StopAutoDeal = [] {
         if (auto desk = RoomManager()) desk->StopAutoDeal();
     };
-    Neighbours::OnTaskAllocAwardResult = &MStatistics::OnTaskAllocAwardResult;
-    Neighbours::OnTaskAllocBoxAwardResult = &MStatistics::OnTaskAllocBoxAwardResult;
     Ways::OpenStaffDetail = [](const std::string& staffId, Delegate<> onClose) {
         auto pop = PopMgr::Instance()->Open<Pop_StaffDetail>(Common_StringArgs{staffId});
         if (pop) pop->SetOnCloseCallBack(std::move(onClose));

@@ -11,7 +11,7 @@
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/Ads/AdOffer.h"
-#include "Scripts/Studio/Training/Neighbours.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Studio/Training/Pop_SmallGameStudioResult.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/Tables/SmallGameTaskAwardCfg.h"
@@ -189,7 +189,7 @@ void Pop_SmallGameStudio::Leave() {
     if (IsOver()) return;
     isLeaving = true;
     UITransitions::Instance()->Change({this, &Pop_SmallGameStudio::Close});
-    Neighbours::OnTaskAllocAwardResult("退出");
+    MStatistics::OnTaskAllocAwardResult("退出");
 }
 
 void Pop_SmallGameStudio::Settlement() {
@@ -217,8 +217,8 @@ void Pop_SmallGameStudio::OpenResultPop() {
             ->SetOnCloseCallBack({this, &Pop_SmallGameStudio::Close});
     else
         UITransitions::Instance()->Change({this, &Pop_SmallGameStudio::Close});
-    Neighbours::OnTaskAllocAwardResult(ToText(awards.size()));
-    Neighbours::OnTaskAllocBoxAwardResult(ToText(chests));
+    MStatistics::OnTaskAllocAwardResult(ToText(awards.size()));
+    MStatistics::OnTaskAllocBoxAwardResult(ToText(chests));
     MEventCentre::Broadcast(MEventType::SmallGameStudioComplete, OnGeneralArgs{});
 }
 

@@ -18,8 +18,8 @@ void ConditionTemplete::InitData(const IAffect& affect) {
     Show(AffectHelper::ConvertToString(affect, false), true);
 }
 
-void ConditionTemplete::SetText(const std::string& text) {
-    Show(text, true);
+void ConditionTemplete::SetText(const std::string& text, bool isUnlocked) {
+    Show(text, isUnlocked);
 }
 
 void ConditionTemplete::Show(std::string text, bool isUnlocked) {

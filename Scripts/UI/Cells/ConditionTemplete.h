@@ -11,7 +11,8 @@ public:
     /// Shows whether it holds, too.
     void InitData(const ICondition& condition);
     void InitData(const IAffect& affect);
-    void SetText(const std::string& text);
+    /// Any other text, as if it held, or was still closed.
+    void SetText(const std::string& text, bool isUnlocked = true);
 
     bool isMeet = false;
     std::string msg;

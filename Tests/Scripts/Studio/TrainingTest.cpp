@@ -4,12 +4,12 @@
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Rules/Neighbours.h"
-#include "Scripts/Studio/Training/Neighbours.h"
 #include "Scripts/Studio/Training/Pop_SmallGameStudio.h"
 #include "Scripts/Studio/Training/Pop_StaffTrain.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
+#include "Tests/Scripts/Analytics.h"
 #include "Tests/Scripts/PlayedGame.h"
 
 namespace Game {
@@ -22,19 +22,14 @@ struct TrainingTest : testing::Test {
     InBagItemUserData& bag = *GameDataMgr::_InBagItemUserData;
     SmallGameSettings& settings =
         const_cast<SmallGameSettings&>(*GameDataMgr::GameSettings->m_SmallGameSettings);
-    std::vector<std::string> told;
     Ref<Pop_SmallGameStudio> pop;
 
     TrainingTest() {
         for (auto* step : {"Rules.Init", "GameObserverMgr.Init"}) StartRoad::Take(step);
-        Neighbours::OnTaskAllocAwardResult = [this](const std::string& result) { told.push_back(result); };
-        Neighbours::OnTaskAllocBoxAwardResult = [this](const std::string& chests) { told.push_back(chests); };
-    }
-    ~TrainingTest() {
-        Neighbours::OnTaskAllocAwardResult = [](const std::string&) {};
-        Neighbours::OnTaskAllocBoxAwardResult = [](const std::string&) {};
+        game.phone.analytics.Start("", "");
     }
 
+    std::vector<std::string> Told() { return Reported(game.phone, "培训游戏"); }
     void Begin() {
         GameRootMgr::Instance->MoveCameraOutside();
         pop = Pop_SmallGameStudio::Open();
@@ -101,7 +96,7 @@ TEST_F(TrainingTest, PaysForAllPairsAndBringsTheRoomsBack) {
     EXPECT_EQ(twice % 2, 0);
     player.WaitUntilGone("Pop_SmallGameStudio");
     EXPECT_EQ(CameraHeight(), 0);
-    EXPECT_EQ(told.back(), "3");
+    EXPECT_EQ(Told().back(), "宝箱个数:3");
 }
 
 TEST_F(TrainingTest, EndsWhenTheLastFlipFindsNoPartner) {
@@ -109,7 +104,7 @@ TEST_F(TrainingTest, EndsWhenTheLastFlipFindsNoPartner) {
     Begin();
     Turn(4);
     player.WaitUntilGone("Pop_SmallGameStudio");
-    EXPECT_EQ(told, (std::vector<std::string>{"0", "0"}));
+    EXPECT_EQ(Told(), (std::vector<std::string>{"奖励个数:0", "宝箱个数:0"}));
     EXPECT_EQ(CameraHeight(), 0);
 }
 
@@ -138,9 +133,9 @@ TEST_F(TrainingTest, HoldsToWhatBeganFirst) {
     player.Wait(0.1f);
     EXPECT_FALSE(player.Sees("Pop_Warning"));
     player.WaitUntilGone("Pop_SmallGameStudio");
-    EXPECT_EQ(told, (std::vector<std::string>{"0", "0"}));
+    EXPECT_EQ(Told(), (std::vector<std::string>{"奖励个数:0", "宝箱个数:0"}));
 
-    told.clear();
+    game.phone.bridge.ForgetCalls();
     player.Wait(1);
     Begin();
     player.Tap("Pop_SmallGameStudio/_UIBtn_Close");
@@ -149,7 +144,7 @@ TEST_F(TrainingTest, HoldsToWhatBeganFirst) {
     for (size_t i = 0; i < 3; i++) pop->_StudioCards[i]->Btn_CardClick();
     EXPECT_FALSE(pop->isRunSettlement);
     player.WaitUntilGone("Pop_SmallGameStudio");
-    EXPECT_EQ(told, (std::vector<std::string>{"退出"}));
+    EXPECT_EQ(Told(), std::vector<std::string>{"奖励个数:退出"});
 }
 
 TEST_F(TrainingTest, AddsOnlyWhatIsMissingToTheDouble) {
