@@ -36,7 +36,7 @@ Session::Session(const Options& options) {
     server = ConnectServices();
     application = std::make_unique<Engine::Application>(options.window);
     phone = std::make_unique<Game::GamePhone>(*application);
-    Engine::Resources::Load<Engine::Template>("MainScene")->Instantiate(application->GetScene().Root());
+    Engine::Resources::Load<Engine::Template>(options.scene)->Instantiate(application->GetScene().Root());
 }
 
 Session::~Session() {

@@ -19,6 +19,8 @@ public:
         Engine::Application::Options window{.title = "Streamer Studio"};
         /// The folder of the player's saves; that of this computer's user when empty.
         std::filesystem::path profile;
+        /// The resource that is the scene.
+        const char* scene = "MainScene";
     };
     explicit Session(const Options& options);
     ~Session();

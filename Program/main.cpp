@@ -5,6 +5,7 @@
 
 #include "Program/Session.h"
 #include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Tools.h"
 
 namespace {
 
@@ -19,6 +20,7 @@ constexpr const char* Help =
 
 Session::Options ReadOptions(int count, char** words) {
     Session::Options options;
+    bool testsServices = false;
     for (int i = 1; i < count; i++) {
         std::string name = words[i];
         auto value = [&] {
@@ -31,11 +33,19 @@ Session::Options ReadOptions(int count, char** words) {
             options.window.offScreen = true;
         else if (name == "--profile")
             options.profile = value();
+        else if (name == "--services")
+            testsServices = true;
         else if (name != "--screen")
             throw std::invalid_argument("unknown option " + name + "\n" + Help);
         else if (std::sscanf(value(), "%dx%d%c", &screen.width, &screen.height, &rest) != 2 ||
                  std::min(screen.width, screen.height) < 100 || std::max(screen.width, screen.height) > 8192)
             throw std::invalid_argument("--screen needs a size such as 1080x2160");
+    }
+    if (testsServices) {
+        if (!options.profile.empty()) K_SDK::Storage::Use(options.profile);
+        if (!K_SDK::Tools::IsDev())
+            throw std::invalid_argument(std::string("unknown option --services\n") + Help);
+        options.scene = "SdkTestScene";
     }
     return options;
 }

@@ -230,20 +230,21 @@ void Renderer::DrawFrame(const DrawList& list) {
     Texture::FreeDropped();
     const View& view = list.Seen();
     const Lens& lens = view.lens;
-    if (lens.flash <= 0 && lens.ripple <= 0) {
+    const bool isCoarse = view.pixelWidth < width && view.pixelHeight < height;
+    if (lens.flash <= 0 && lens.ripple <= 0 && !isCoarse) {
         unbent.reset();
         return Draw(list, nullptr);
     }
-    if (!unbent) unbent = Texture::Blank(view.pixelWidth, view.pixelHeight, Texture::Filter::Linear);
+    if (!unbent || unbent->Width() != view.pixelWidth) unbent = Texture::Blank(view.pixelWidth, view.pixelHeight, Texture::Filter::Linear);
     DrawInto(*unbent, list);
     Bend(view);
     Draw(bent, nullptr);
 }
 
-/// Rings run outwards; the picture's rim stands still.
+/// Rings run outwards; the picture's rim stands still. It is drawn over the whole window, whatever its size.
 void Renderer::Bend(const View& view) {
     const Lens& lens = view.lens;
-    bent.Clear({.pixelWidth = view.pixelWidth, .pixelHeight = view.pixelHeight});
+    bent.Clear({.pixelWidth = width, .pixelHeight = height});
     const Rect area = bent.Seen().Visible();
     DrawList::Space space = bent.Reserve(unbent.get(), (Columns + 1) * (Rows + 1), Columns * Rows * 6);
     for (int row = 0; row <= Rows; ++row)

@@ -109,7 +109,8 @@ void Application::ShowKeyboard() {
     if (!area) return;
     int width = 1, height = 1;
     SDL_GetWindowSize(window.Handle(), &width, &height);
-    float x = float(width) / float(renderer.Width()), y = float(height) / float(renderer.Height());
+    auto screen = ScreenSize();
+    float x = float(width) / float(screen.width), y = float(height) / float(screen.height);
     SDL_Rect place{int(area->x * x), height - int(area->Top() * y), int(area->width * x),
                    int(area->height * y)};
     SDL_SetTextInputRect(&place);
@@ -121,8 +122,9 @@ void Application::HandleEvents() {
     int width = 1, height = 1;
     SDL_GetWindowSize(window.Handle(), &width, &height);
     auto point = [&](int x, int y) {
-        return ScreenPoint{float(x) * float(renderer.Width()) / float(width),
-                           float(height - y) * float(renderer.Height()) / float(height)};
+        auto screen = ScreenSize();
+        return ScreenPoint{float(x) * float(screen.width) / float(width),
+                           float(height - y) * float(screen.height) / float(height)};
     };
     auto pause = [&](bool paused) {
         if (std::exchange(inBackground, paused) == paused) return;

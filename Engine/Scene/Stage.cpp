@@ -259,7 +259,9 @@ const std::vector<Stage::Entry>& Stage::Order() {
 }
 
 void Stage::Step(Scene& scene) {
-    if (!scene.TakePictureChanged()) return;
+    const ScreenPixels screen = ScreenSize();
+    const bool isResized = list.Seen().pixelWidth != screen.width || list.Seen().pixelHeight != screen.height;
+    if (!scene.TakePictureChanged() && !(isResized && Camera::Main())) return;
     version++;
     Camera* camera = Camera::Main();
     if (!camera) return list.Clear();

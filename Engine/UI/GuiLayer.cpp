@@ -45,14 +45,14 @@ ImVec2 ToGui(ScreenPoint point) {
 
 struct GuiLayer::Context {
     ImGuiContext* gui = ImGui::CreateContext();
-    std::shared_ptr<Texture> letters;
+    std::shared_ptr<Texture> page;
 
-    Context();
+    explicit Context(const std::string& letters);
     ~Context() { ImGui::DestroyContext(gui); }
     void Hear(const Input& input);
 };
 
-GuiLayer::Context::Context() {
+GuiLayer::Context::Context(const std::string& letters) {
     ImGui::SetCurrentContext(gui);
     ImGuiIO& io = ImGui::GetIO();
     io.IniFilename = nullptr;
@@ -68,10 +68,15 @@ GuiLayer::Context::Context() {
     float density = float(ScreenSize().height) / Height;
     ImFontConfig config;
     config.FontNo = int(Font::Region::China);
-    io.Fonts->AddFontFromFileTTF(Font::File(false).c_str(), FontSize * density, &config,
-                                 io.Fonts->GetGlyphRangesChineseFull());
+    // All Chinese ones there are would take more memory than the rest of the game.
+    ImFontGlyphRangesBuilder wanted;
+    wanted.AddRanges(io.Fonts->GetGlyphRangesChineseSimplifiedCommon());
+    wanted.AddText(letters.c_str());
+    ImVector<ImWchar> ranges;
+    wanted.BuildRanges(&ranges);
+    io.Fonts->AddFontFromFileTTF(Font::File(false).c_str(), FontSize * density, &config, ranges.Data);
     io.FontGlobalScale = 1 / density;
-    letters = MakeGuiLetters(*io.Fonts);
+    page = MakeGuiLetters(*io.Fonts);
 }
 
 void GuiLayer::Context::Hear(const Input& input) {
@@ -91,7 +96,6 @@ GuiLayer::GuiLayer() {
 GuiLayer::~GuiLayer() = default;
 
 void GuiLayer::Ready() {
-    context = std::make_unique<Context>();
     GetNode().GetOrAdd<Canvas>().SetSorting({SortingLayer::UI, AboveTheGame});
     GetNode().GetOrAdd<Raycaster>();
 }
@@ -101,6 +105,7 @@ void GuiLayer::Disabled() {
 }
 
 void GuiLayer::LateUpdate() {
+    if (!context) context = std::make_unique<Context>(letters);
     ImGui::SetCurrentContext(context->gui);
     ImGuiIO& io = ImGui::GetIO();
     io.DeltaTime = std::max(GetScene().Time().realDelta, 0.001f);
@@ -125,6 +130,7 @@ void GuiLayer::Type(bool wanted) {
 }
 
 bool GuiLayer::IsHit(Vec2 world) const {
+    if (!context) return false;
     ScreenPoint point = Camera::Main()->ToScreen(Vec3(world));
     ImVec2 place = ToGui(point);
     for (const ImGuiWindow* window : context->gui->Windows)
@@ -135,6 +141,7 @@ bool GuiLayer::IsHit(Vec2 world) const {
 }
 
 void GuiLayer::DrawShapes(DrawList& list, const Affine&, Color) {
+    if (!context) return;
     ImGui::SetCurrentContext(context->gui);
     if (auto* shapes = ImGui::GetDrawData()) AddGuiShapes(list, *shapes);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <string>
 
 #include "Engine/Core/Delegate.h"
 #include "Engine/UI/Graphic.h"
@@ -21,6 +22,9 @@ public:
     ~GuiLayer() override;
 
     Event<> onDraw;
+    /// Texts whose characters it must be able to write beside the common Chinese ones. They count from its
+    /// first frame, in which the letters are drawn.
+    std::string letters;
 
     bool IsHit(Vec2 world) const override;
 

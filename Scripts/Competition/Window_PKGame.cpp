@@ -415,6 +415,15 @@ void Window_PKGame::ResetPerRound() {
     StartRoutine(NextRound());
 }
 
+void Window_PKGame::EndNow(EPKStatus result) {
+    if (inPkStatus != EInPKStatus::WaitPlayerChooseCard || isLeaving) return;
+    ChangeInPkStatus(EInPKStatus::None);
+    PKHelper::ChangePKStatus(result);
+    PKHelper::StartNextRound();
+    PKHelper::CompletePK();
+    StartRoutine(NextRound());
+}
+
 Routine Window_PKGame::NextRound() {
     const bool isFighting = PKHelper::nowPkStatus == EPKStatus::InPK;
     if (isFighting && PKHelper::curRoundInfo->isHide) {

@@ -33,6 +33,8 @@ public:
     void ResetPerRound();
     /// A card of the hand was tapped, or chosen for the player.
     void OnCardClick(PKCardContent& card, bool isAI);
+    /// For developers: the battle is won or lost at once, as long as the player may still choose a card.
+    void EndNow(EPKStatus result);
     /// Back to the platform. A battle that is not over has never been.
     void Btn_Close();
 

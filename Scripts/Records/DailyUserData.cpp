@@ -32,7 +32,10 @@ void BaseDailyUserDatas::Save() {
 }
 
 int64_t BaseDailyUserDatas::GetNextDayStamp() {
-    return Tools::GetNow24TimeStamp();
+    constexpr int64_t Day = 86400;
+    // The developer's clock may be days ahead.
+    const int64_t next = Tools::GetNow24TimeStamp(), ahead = TimeHelper::GetServerTime() - next;
+    return ahead < 0 ? next : next + (ahead / Day + 1) * Day;
 }
 
 void BaseDailyUserDatas::InitCheckPassDayAfterGameReady() {

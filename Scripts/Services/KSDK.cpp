@@ -111,8 +111,8 @@ Routine KSDK::WatchNetwork() {
 }
 
 void KSDK::Update() {
-    // What the phone shows takes the key for itself.
-    if (GetScene().Get<Engine::Input>().WentUp(Engine::Key::Escape) &&
+    // What the phone shows takes the key for itself; in developer builds it opens the developer's panel.
+    if (!Tools::IsDev() && GetScene().Get<Engine::Input>().WentUp(Engine::Key::Escape) &&
         Phone::SimulatedPhone::Current().dialogs.Empty())
         ExitGame();
 }

@@ -131,6 +131,7 @@ void GameMgr::Created() {
 void GameMgr::Init() {
     InitSettings();
     Neighbours::IsShowSplashAd = IsShowSplashAd();
+    StartRoad::Take("DevelopeManager.InitAuto");
     StartRoutine(MainLoadSchedule());
     StartRoad::Take("UpdateVersionHelper.StartGetVersionInfo");
 }
@@ -202,7 +203,7 @@ Routine GameMgr::StartGame() {
           {"AnimSpeedMgr.Init", [] { AnimSpeedMgr::Instance().Init(); }},
           {"GuideManager.Init"}});
     co_await LoadGameScene();
-    IsGameInied = true;
+    IsGameInied = IsInRooms = true;
     NameMissingNeighbours();
     MEventCentre::Broadcast(MEventType::OnGameInited_NoArgs);
     CaluteGameTime();
@@ -243,6 +244,7 @@ void GameMgr::OnApplicationPause(bool paused) {
 // ---- restart
 
 void GameMgr::ReStart() {
+    IsInRooms = false;
     Neighbours::PlayTransition({this, &GameMgr::ClearAll});
 }
 

@@ -12,6 +12,8 @@ public:
 
     /// The rooms have been open once. Stays set through a restart.
     static inline bool IsGameInied = false;
+    /// They are open now. Not so before the game, nor from a restart until the player begins again.
+    static inline bool IsInRooms = false;
 
     /// What is loaded before the start window, and before the rooms.
     static const std::vector<ABNames> mainLoadScheduleABL, roomLoadScheduleABL;

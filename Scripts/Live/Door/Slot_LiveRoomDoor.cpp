@@ -239,6 +239,7 @@ void Slot_LiveRoomDoor::ClearKnockDoorInterval() {
     if (!door) return;
     door->StopRoutine(Rest);
     door->canKnockDoor = true;
+    door->CheckOutSideHavePerson();
 }
 
 // ---- what they want

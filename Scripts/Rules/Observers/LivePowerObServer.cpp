@@ -102,7 +102,9 @@ void LivePowerObServer::RecoverCfgPowerCD() {
 
 bool LivePowerObServer::ForceSetPowerAmount(int64_t amount) {
     SetLastRecoverTime(TimeHelper::GetServerTime());
-    return GameDataMgr::_InBagItemUserData->ForceSetItemAmount(Power, amount);
+    const bool isSet = GameDataMgr::_InBagItemUserData->ForceSetItemAmount(Power, amount);
+    if (CheckNeedRecoverPower()) timer.Start();
+    return isSet;
 }
 
 }  // namespace Game

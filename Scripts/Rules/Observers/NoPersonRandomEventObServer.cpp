@@ -125,6 +125,7 @@ const std::vector<AwardOrPunishmentInfo>& NoPersonRandomEventObServer::BodyEvent
 }
 
 void NoPersonRandomEventObServer::SpawnSpecialEvent() {
+    if (!Events().specialEventID.empty()) return special.Stop();
     auto* event = GameDataMgr::RandomEventCfgs->RandomByWeightGetASpecialRandomEventCfg();
     if (!event) return;
     special.Stop();

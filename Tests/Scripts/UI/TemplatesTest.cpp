@@ -53,8 +53,8 @@ TEST(Templates, FitTogether) {
     for (Bundle* bundle : std::vector(Bundle::Opened()))
         for (auto name : bundle->Names("template")) {
             auto form = bundle->Load<Engine::Template>(name);
-            // The interface's root is there already, and the main scene would start the game.
-            if (name == "UIRoot" || name == "MainScene") continue;
+            // The interface's root is there already, and the scenes would start the game or its services.
+            if (name == "UIRoot" || name == "MainScene" || name.starts_with("SdkTest")) continue;
             Node& made = form->Instantiate(*UIMgr::Instance->m_PopContent);
             screen.player.Wait(::Test::Player::Frame);
             EXPECT_EQ(UnheardEvents(made), std::vector<std::string>()) << name;
