@@ -38,6 +38,11 @@ float PlaceOf(const Group_LiveStreamingBarrage& comment) {
 
 void GuideFingerContent::Enabled() {
     MEventCentre::AddListener(this, MEventType::OnLiveStartArgs, &GuideFingerContent::OnLiveStart);
+    MEventCentre::AddListener(this, MEventType::OnStartLiveInteractArgs,
+                              &GuideFingerContent::OnGameWithViewersStart);
+    Neighbours::HintAfterInteractGame = [self = Ref(this)] {
+        if (self) self->StartInteractOverGuideClickFunc();
+    };
     auto& assets = AssetBundleMgr::Instance();
     if (auto hand = handTips ? nullptr : assets.LoadAsset<Engine::Template>(ABNames::guide, "HandTips"))
         handTips = hand->Instantiate(GetNode()).Get<GuideHandTips>();
@@ -71,6 +76,16 @@ void GuideFingerContent::CheckNeedToGuideSelectEnergy() {
     StartRoutine(PointAtEnergy(), Energy);
 }
 
+void GuideFingerContent::OnGameWithViewersStart(const OnCommonStringArgs&) {
+    isShowInteractGameOverGuide = Neighbours::IsInteractGameOfGuide();
+}
+
+void GuideFingerContent::StartInteractOverGuideClickFunc() {
+    if (!handTips || !IsRunning() || !LiveHelper::CheckIsInLive() || !isShowInteractGameOverGuide) return;
+    StopRoutine(Energy);
+    StartRoutine(PointAfterGame(), Energy);
+}
+
 // ---- when it shows
 
 bool GuideFingerContent::CheckNeedWillHaveDoubleBubble() {
@@ -96,6 +111,13 @@ Routine GuideFingerContent::PointAtRoom(std::function<bool()> isDue) {
         co_await Seconds(1);
     }
     handTips->HideHandTipQuickClick();
+}
+
+Routine GuideFingerContent::PointAfterGame() {
+    constexpr int Times = 10;
+    const std::function<bool()> isDue = [left = Times]() mutable { return left-- > 0; };
+    co_await PointAtRoom(isDue);
+    co_await PointAtEnergy();
 }
 
 // ---- what brings energy

@@ -3,6 +3,7 @@
 
 namespace Game {
 
+struct OnCommonStringArgs;
 struct OnLiveStartArgs;
 
 /// Points at what there is to tap in a live, as long as the streamer has few fans: first at the room, which
@@ -12,6 +13,8 @@ class GuideFingerContent : public Component {
 public:
     void CheckNeedToGuideClickAddSpeed();
     void CheckNeedToGuideSelectEnergy();
+    /// A game with viewers has closed. Who was led to it by a guide sees what its energy is good for.
+    void StartInteractOverGuideClickFunc();
 
 private:
     enum class Kind { BadComment, Gift, SmallGame };
@@ -24,9 +27,11 @@ private:
     void Enabled() override;
     void Disabled() override;
     void OnLiveStart(const OnLiveStartArgs&);
+    void OnGameWithViewersStart(const OnCommonStringArgs&);
 
     Routine PointAtRoom(std::function<bool()> isDue);
     Routine PointAtEnergy();
+    Routine PointAfterGame();
     /// At nothing for none.
     void Follow(const Ref<Node>& target);
     Ref<Node> GetTargetTrace();
@@ -45,6 +50,8 @@ private:
     Target target;
     Kind targetType = Kind::SmallGame;
     Ref<Node> followed;
+    /// A guide has led to the game with viewers that was begun last.
+    bool isShowInteractGameOverGuide = false;
 
     DESCRIBE(GuideFingerContent, Component, addSpeedClickPoint, freeQuickCompleteTime)
 };

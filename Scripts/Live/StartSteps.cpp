@@ -139,6 +139,12 @@ void AnswerNeighbours() {
     Neighbours::ShowEnergyChange = ShowEnergyChange;
     Neighbours::ShowEnergyFull = ShowEnergyFull;
     Neighbours::FlyEnergyPoint = FlyEnergyPoint;
+    Neighbours::RaiseLiveWindow = [] {
+        if (auto window = Window_LiveStreaming::Get()) window->ChangeTopGroupOrder();
+    };
+    Neighbours::LowerLiveWindow = [] {
+        if (auto window = Window_LiveStreaming::Get()) window->RecoverTopGroupOrder();
+    };
     Neighbours::ShowSpeedUp = ShowSpeedUp;
     Neighbours::ShowEnergyNotEnough = ShowEnergyNotEnough;
     Neighbours::ShowStreamerBubble = ShowStreamerBubble;

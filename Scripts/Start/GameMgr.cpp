@@ -53,6 +53,7 @@ const std::vector<Step> managers = {
     {"Staff.Init"},
     {"Outings.Init"},
     {"Competition.Init"},
+    {"MiniGames.Init"},
     {"Guide.Init"},
     {"AdsPlayMgr.Init"},
     {"MAudioMgr.Init"},

@@ -72,7 +72,10 @@ TEST_P(TablesWithMistake, TellsWhereAndWhat) {
 
 INSTANTIATE_TEST_SUITE_P(
     All, TablesWithMistake,
-    Values(Mistake{"InBagItemCfgs.json", "\"Currency\"]", "\"Currencies\"]", "InBagItemCfgs.json:3",
+    Values(Mistake{"GameSettings.json", "[160, 320]", "[1.6, 3.2]", "GameSettings.json:2", "must last about"},
+           Mistake{"LiveCannonCfgs.json", "8, 120, 4", "8, 2, 4", "LiveCannonCfgs.json:2",
+                   "between these rocks"},
+           Mistake{"InBagItemCfgs.json", "\"Currency\"]", "\"Currencies\"]", "InBagItemCfgs.json:3",
                    "does not know Currencies"},
            Mistake{"StudioStaffCfgs.json", "\"RoleID\": \"Role_1001\"", "\"RoleID\": \"Role_0\"",
                    "StudioStaffCfgs.json:2", "RoleCfgs has no row Role_0"},

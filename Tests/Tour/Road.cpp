@@ -10,11 +10,15 @@
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Cells/Pop_GoodsZoom.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Player/GuidedPlayer.h"
 #include "Tools/Screen/Belongings.h"
+#include "Tests/Tour/SmallGames.h"
 
 void Road::Logo() {
     player.WaitFor("LogoTransition", LongWait);
@@ -260,6 +264,23 @@ void Road::WorkInTheStudio() {
     arrived("and the next shift");
     player.Tap("FBtn_Right");
     player.Wait(1);
+}
+
+void Road::PlayGames() {
+    using namespace Game;
+    GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(SysID::ID_Interact);
+    LiveHelper::StartStreaming("PC_Game_1001", "Style_1001", "", {});
+    player.Wait(3);
+    player.Tap("LiveRoom_Bubble/uiBtn");
+    player.WaitFor("Pop_Interact");
+    player.Wait(1);
+    arrived("viewers want to play");
+    player.Tap("Pop_Interact/UIBtn_Confirm");
+    player.Wait(1.6f);
+    arrived("a reel picks the game");
+    player.WaitUntilGone("Pop_Interact");
+    SmallGames games(player, arrived);
+    games.PlayAll();
 }
 
 void Road::LookIntoTheStore() {

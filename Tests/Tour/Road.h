@@ -34,6 +34,8 @@ public:
     /// Taps a live on, ends it for an ad and collects what it has brought.
     void EndTheLive();
     void LookIntoTheStore();
+    /// The games with viewers, the first one by the bubble and the reel, and digging for potential.
+    void PlayGames();
     /// The studio is bought; someone is hired, works and is promoted; the director and the time machine help.
     void WorkInTheStudio();
     /// From the vehicle at the door to the park, a chest, a surprise, and home with a full bag.

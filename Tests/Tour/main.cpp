@@ -65,6 +65,7 @@ int main(int count, char** words) {
         });
         play([](Road& road) {
             road.LaterStart();
+            road.PlayGames();
             road.RaiseASkill();
             road.TrainTheStaff();
             road.MeetFriends();

@@ -233,6 +233,7 @@ void Checks::Settings() {
     Expect(Number(small["InteractSingCount"][0]) >= 1 &&
                Number(small["InteractSingCount"][0]) < Number(small["InteractSingCount"][1]),
            place, "a song needs a bar");
+    Song(small, place);
     for (const char* list : {"BestStyleGift", "BadStyleGift"}) {
         std::set<std::string> seen;
         for (const std::string entry : gifts[list]) {
@@ -249,6 +250,23 @@ void Checks::Settings() {
     };
     Expect(Number(start, "DefaultAmount") >= 2 * stamina("PC_Game_1001") + stamina("PC_Game_1002"), place,
            "the stamina at the start does not last for the guided lives");
+}
+
+/// The shortest bar in the quickest song, and the longest in the slowest, can be held by a finger.
+void Checks::Song(const Json& small, const Place& place) {
+    const auto number = [&](const char* range, int end) {
+        return std::stod(small[range][end].get<std::string>());
+    };
+    const double shortest = number("InteractBarLength", 0), longest = number("InteractBarLength", 1);
+    const auto seconds = [&](double bar, double others, double count, double duration) {
+        constexpr double Lead = 400, Gap = 150;
+        return bar * duration / (Lead + bar + (count - 1) * others + count * Gap);
+    };
+    Expect(seconds(shortest, longest, number("InteractSingCount", 1) - 1,
+                   number("InteractSingDuraction", 0)) > 0.8 &&
+               seconds(longest, shortest, number("InteractSingCount", 0),
+                       number("InteractSingDuraction", 1)) < 5,
+           place, "the bars of a song must last about 1 to 4 seconds");
 }
 
 void Checks::Unlocks() {
@@ -394,9 +412,14 @@ void Checks::Live() {
     long level = 0;
     for (const auto& [row, place] : book.Rows("LiveCannonCfgs")) {
         Expect(Number(row, "Level") == level++, place, "the cannon's levels count 0, 1, 2 …");
-        Expect(Number(row, "HP") >= 1 && Number(row, "AIXroundHit") >= 1 &&
+        Expect(Number(row, "HP") >= 1 && Number(row, "AIXroundHit") >= 1 && Real(row, "MoveSpeedMin") >= 40 &&
                    Real(row, "MoveSpeedMin") <= Real(row, "MoveSpeedMax"),
                place, "the ships can't fight with these numbers");
+        // As wide as they are drawn, in interface units.
+        constexpr long Sea = 572, Rock = 56, Gap = 40;
+        const long rocks = Number(row, "ObstacleAmount"), gap = Number(row, "Obstacle");
+        Expect(gap >= Gap && rocks * Rock + (rocks - 1) * gap <= Sea, place,
+               "no ball gets through between these rocks");
     }
 
     std::map<std::string, int> events;

@@ -17,6 +17,7 @@ private:
 
     void Goods();
     void Settings();
+    void Song(const Json& small, const Place& place);
     void Unlocks();
     void Games();
     void Live();

@@ -23,6 +23,11 @@ inline Neighbour<void()> ShowEnergyFull{"ShowEnergyFull", "Live"};
 /// nothing flies, and nothing lands.
 inline Neighbour<void(Engine::Vec2 from, std::function<void()> onLanded)> FlyEnergyPoint{"FlyEnergyPoint",
                                                                                          "Live"};
+/// The live's energy is seen above all pops while a game with viewers is open, and sinks back.
+inline Neighbour<void()> RaiseLiveWindow{"RaiseLiveWindow", "Live"};
+inline Neighbour<void()> LowerLiveWindow{"LowerLiveWindow", "Live"};
+/// Such a game has closed: who was led to it by a guide sees where the energy goes.
+inline Neighbour<void()> HintAfterInteractGame{"HintAfterInteractGame", "GuideFingerContent", AtTimes()};
 /// The streamer is happy about a big gift, in the words of that language key.
 inline Neighbour<void(const std::string& words)> ThankForGift{"ThankForGift", "Live"};
 /// The streamer plays, with the friend of that id beside the chair if there is one; and rests again.
@@ -43,6 +48,8 @@ inline Neighbour<void()> StopAutoDeal{"StopAutoDeal", "Studio"};
 
 inline Neighbour<bool()> IsPlayingInteractGame{"IsPlayingInteractGame", "MiniGames"};
 inline Neighbour<void()> EndInteractGame{"EndInteractGame", "MiniGames"};
+/// Whether a guide has led the player to that game.
+inline Neighbour<bool()> IsInteractGameOfGuide{"IsInteractGameOfGuide", "MiniGames"};
 
 // ---- the guides answer
 

@@ -57,6 +57,22 @@ TEST_F(FingerTest, PointsAtWhatBringsEnergyOnceThereIsNone) {
     EXPECT_FALSE(Shows());
 }
 
+TEST_F(FingerTest, ShowsWhatTheEnergyOfAGuidedGameIsGoodFor) {
+    Play(12);
+    auto playGame = [&](bool isGuided) {
+        Instead guide(Neighbours::IsInteractGameOfGuide, [isGuided] { return isGuided; });
+        MEventCentre::Broadcast(MEventType::OnStartLiveInteractArgs, OnCommonStringArgs{"LiveAQ"});
+        Neighbours::HintAfterInteractGame();
+        Play(2);
+    };
+    playGame(false);
+    EXPECT_FALSE(Shows());
+    playGame(true);
+    EXPECT_TRUE(Shows());
+    Play(11);
+    EXPECT_FALSE(Shows());
+}
+
 TEST_F(FingerTest, LeavesTheLastSecondsAndOldHandsAlone) {
     Live().NowEnergy = 0;
     Live().SpeedTime = Live().LiveTime - 25;

@@ -1,0 +1,160 @@
+#include "Tests/Tour/SmallGames.h"
+
+#include "Scripts/Framework/Conversions.h"
+#include "Scripts/GameView/GameRootMgr.h"
+#include "Scripts/MiniGames/InteractGameHelper.h"
+#include "Scripts/MiniGames/Pop_LiveBarrage.h"
+#include "Scripts/MiniGames/Pop_LiveCannon.h"
+#include "Scripts/MiniGames/Pop_LiveQA.h"
+#include "Scripts/MiniGames/Pop_LiveSinging.h"
+#include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Scripts/UI/Ways.h"
+
+using namespace Game;
+using ExtendMethods::_ToLanguage;
+
+template <class Data>
+static Data& Now() {
+    return dynamic_cast<Data&>(*InteractGameHelper::Instance().nowGameData());
+}
+
+void SmallGames::PlayAll() {
+    for (auto game : {EInteractGame::LiveAQ, EInteractGame::ReportBarrage, EInteractGame::LiveSinging,
+                      EInteractGame::LiveCannon}) {
+        PopMgr::Instance()->CloseAll();
+        Play(game);
+    }
+    Dig();
+}
+
+void SmallGames::Play(EInteractGame game) {
+    InteractGameHelper::Instance().SetNowGame(game);
+    InteractGameHelper::Instance().OpenInteractGame();
+    player.Wait(1.2f);
+    switch (game) {
+        case EInteractGame::LiveAQ:
+            return Quiz();
+        case EInteractGame::ReportBarrage:
+            return Report();
+        case EInteractGame::LiveCannon:
+            return Battle();
+        case EInteractGame::LiveSinging:
+            return Song();
+        case EInteractGame::None:
+            break;
+    }
+}
+
+void SmallGames::Collect(const char* pop) {
+    player.WaitFor("UIBtn_ConfirmButton");
+    player.Wait(1);
+    arrived(std::string("the award of ") + pop);
+    player.Tap("UIBtn_ConfirmButton");
+    player.WaitUntilGone(pop);
+    player.Wait(0.5f);
+}
+
+void SmallGames::Watch(const std::string& what, int frames) {
+    for (int i = 1; i <= frames; i++) {
+        player.Wait(0.04f);
+        arrived(what + " " + std::to_string(i));
+    }
+}
+
+void SmallGames::Quiz() {
+    for (auto* fan : {"Fan_1", "Fan_2", "Fan_4", "Fan_5"}) player.Tap(fan);
+    arrived("who may ask");
+    player.Tap("Fan_6");
+    player.Wait(2);
+    auto& quiz = Now<LiveAQGameDataArgs>();
+    while (auto* question = quiz.GetNowQA()) {
+        if (question->index == 1) arrived("a question");
+        std::string right;
+        for (auto& option : question->aqCfg->Options)
+            if (option.IsCorrect == 1) right = _ToLanguage(option.OptionDesID);
+        for (std::string number : {"1", "2", "3"})
+            if (player.Read("KKTxt_Button" + number) == right) player.Tap("UIBtn_Choice" + number);
+        if (question->index == 1) Watch("the right answer", 3);
+        player.Wait(1.2f);
+    }
+    Collect("Pop_LiveQA");
+}
+
+void SmallGames::Report() {
+    auto& game = Now<ReportBarrageGameDataArgs>();
+    while (auto* comment = game.GetNowBarrage()) {
+        const bool isLeft =
+            player.Read("leftTxt") == InteractGameHelper::ConvertTagToString(comment->correctAnswer);
+        player.Tap(isLeft ? "UIBtn_LiveBarrageChoice_Left" : "UIBtn_LiveBarrageChoice_Right");
+        if (comment->index == 2) Watch("a stamp", 3);
+        player.Wait(0.8f);
+    }
+    Collect("Pop_LiveBarrage");
+}
+
+void SmallGames::Battle() {
+    auto& battle = Now<LiveCannonGameDataArgs>();
+    auto pop = PopMgr::Instance()->Find<Pop_LiveCannon>();
+    auto isGap = [&] {
+        const float x = player.Find("Muzzle_Player")->WorldPosition().x;
+        return std::ranges::none_of(pop->GetNode().GetAllBelow<Group_LiveCannonObstacle>(), [x](auto* rock) {
+            return std::abs(rock->GetNode().WorldPosition().x - x) < 0.4f;
+        });
+    };
+    int shots = 0;
+    while (!battle.isEnd) {
+        player.Wait(Test::Player::Frame);
+        if (battle.player.remainCanShootSec > 0 || !battle.player.shellPosD.empty() || !isGap()) continue;
+        player.Press("Btn_Shoot");
+        player.Release();
+        if (++shots > 1) continue;
+        arrived("a shot");
+        player.WaitUntil([&] { return battle.player.shellPosD.empty(); });
+        Watch("a hit", 10);
+    }
+    Collect("Pop_LiveCannon");
+}
+
+void SmallGames::Song() {
+    auto& song = Now<LiveSingingGameDataArgs>();
+    const float pointer = player.Find("Pop_LiveSinging/pointer")->LocalPosition().x;
+    bool isFirst = true;
+    for (auto& bar : song.perProgressDatas) {
+        player.WaitUntil([&] { return bar.pos.x < pointer + 10; }, 30);
+        player.PressAt({0, 150});
+        if (std::exchange(isFirst, false)) Watch("a bar fills", 10);
+        player.WaitUntil([&] { return bar.isEnd; }, 30);
+        player.Release();
+    }
+    player.Wait(0.2f);
+    arrived("the last bar");
+    Collect("Pop_LiveSinging");
+}
+
+void SmallGames::Dig() {
+    GameRootMgr::Instance->MoveCameraOutside();
+    Ways::DigForPotential();
+    player.Wait(0.6f);
+    arrived("a board to dig in");
+    auto game = PopMgr::Instance()->Find<Pop_SmallGameGetPotency>();
+    for (int tap = 1; tap <= 16; tap++) {
+        auto tiles = game->GetNode().GetAllBelow<TileItem>();
+        std::erase_if(
+            tiles, [](auto* tile) { return tile->TouchNum() <= 0 || tile->x % 3 != 1 || tile->y % 2 != 1; });
+        if (tiles.empty()) break;
+        const int32_t before = game->digObjCount;
+        tiles.back()->OnClick(*tiles.back());
+        if (tap == 2) Watch("tiles break", 10);
+        if (before == 0 && game->digObjCount > 0) Watch("something is found", 3);
+        player.Wait(0.2f);
+    }
+    if (game->debrisAmount > 0) {
+        player.WaitFor("Pop_SmallGameGetPotencyResult");
+        player.Wait(1);
+        arrived("what was dug up");
+        player.Tap("Pop_SmallGameGetPotencyResult/UIBtn_Get");
+    }
+    player.WaitUntilGone("Pop_SmallGameGetPotency");
+    player.Wait(2);
+}
