@@ -36,7 +36,7 @@ static void ShowIdleCoins() {
     room.lastGetTimeStamps = TimeHelper::GetServerTime() - 1800;
     MEventCentre::Broadcast(MEventType::OnComeBackInGame_NoArgs);
     room.storePlaceAward = 25;
-    FBtn_LRPlaceAward::Instance->RefreshUI();
+    if (auto button = FBtn_LRPlaceAward::Instance) button->RefreshUI();
 }
 
 static const bool joined = Screens::Join({
