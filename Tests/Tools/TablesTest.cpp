@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <fstream>
+#include <map>
 
 namespace {
 
@@ -36,6 +37,17 @@ TEST(TablesTest, ShortFormsBecomeWholeRows) {
     EXPECT_EQ(level["FID"], "PC_Game_1002");
     EXPECT_EQ(level["LiveLvUpUnlock"], Tables::Json::parse(R"([{"FID": "PC_Game_1002_2",
         "Type": "NeedLiveGameCount", "Value": ["PC_Game_1002", "3"]}])"));
+}
+
+TEST(TablesTest, EveryFourthCommentInALiveBelongsToItsGame) {
+    const Book book(Shipped);
+    std::map<std::string, double> comments;
+    for (const auto& row : book.Rows("LiveBarrageCfgs"))
+        if (row.data["Type"] == "Normal") ++comments[row.data["LiveGameID"]];
+    for (const auto& game : book.Rows("LiveGameCfgs")) {
+        const double own = comments[game.data["ID"]];
+        EXPECT_NEAR(own / (own + comments[""]), 0.25, 0.02) << game.data["ID"];
+    }
 }
 
 struct Mistake {

@@ -1,6 +1,9 @@
 #include "Tools/Tables/Scripts.h"
 
+#include <algorithm>
+#include <cmath>
 #include <fstream>
+#include <map>
 
 namespace Tables {
 
@@ -14,6 +17,12 @@ std::string WithLineBreaks(std::string text) {
 
 std::string After(const std::string& line, size_t start) {
     return Trimmed(std::string_view(line).substr(start));
+}
+
+/// How often each comment of a game must stand in the table so that every fourth one in its live is its own:
+/// the live draws evenly from them and the general ones.
+size_t TimesToRepeat(size_t own, size_t general) {
+    return std::max<size_t>(1, std::lround(general / 3.0 / own));
 }
 
 }  // namespace
@@ -70,6 +79,7 @@ void Scripts::ReadTranslations(const std::vector<Line>& lines) {
 
 void Scripts::ReadComments(const std::vector<Line>& lines) {
     std::string game;
+    std::map<std::string, std::vector<std::pair<Json, Place>>> normal;  // by game, "" for any
     int number = 1000;
     for (const auto& [text, place] : lines) {
         if (text[0] == '@') {
@@ -82,14 +92,22 @@ void Scripts::ReadComments(const std::vector<Line>& lines) {
         const auto end = isBad ? text.find(']') : std::string::npos;
         const Json tags = isBad ? Json(Split(text.substr(1, end - 1), " ")) : Json::array();
         const auto key = book.AddText("Barrage", id, isBad ? After(text, end + 1) : text, place);
-        book.AddRow("LiveBarrageCfgs",
-                    {{"ID", id},
-                     {"Type", isBad ? "Bad" : "Normal"},
-                     {"Tag", tags},
-                     {"ContentID", key},
-                     {"LiveGameID", game}},
-                    place);
+        const Json row{{"ID", id},
+                       {"Type", isBad ? "Bad" : "Normal"},
+                       {"Tag", tags},
+                       {"ContentID", key},
+                       {"LiveGameID", game}};
+        book.AddRow("LiveBarrageCfgs", row, place);
+        if (!isBad) normal[game].emplace_back(row, place);
     }
+    const auto general = normal[""].size();
+    normal.erase("");
+    for (const auto& [name, own] : normal)
+        for (size_t time = 2; time <= TimesToRepeat(own.size(), general); ++time)
+            for (auto [row, place] : own) {
+                row["ID"] = row["ID"].get<std::string>() + "_" + std::to_string(time);
+                book.AddRow("LiveBarrageCfgs", std::move(row), place);
+            }
 }
 
 void Scripts::ReadChats(const std::vector<Line>& lines) {
