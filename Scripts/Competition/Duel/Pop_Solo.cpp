@@ -13,6 +13,7 @@
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Tables/CharacterCfgs.h"
 #include "Scripts/Tables/LiveGameCfgs.h"
 #include "Scripts/Tables/LiveRoomEquipCfgs.h"
@@ -42,10 +43,6 @@ std::string LevelText(int64_t level) {
     auto property = Duel().GetGameProperty();
     return Format(_ToLanguage("Solo_UI_1005"),
                   property ? CharacterCfgs::ConvertCharacterPropertyToString(*property) : "", level);
-}
-
-void Report(const char* result) {
-    Neighbours::OnEvent("Solo游戏", {{"结果", result}});
 }
 
 }  // namespace
@@ -128,7 +125,7 @@ void Pop_Solo::OnClosed() {
     PopBase::OnClosed();
     TimerMgr::Instance().Destroy(TimerKeyEnum::Pop_Solo);
     if (Duel().isBattle) return;
-    if (!Duel().isEnd) Report("退出");
+    if (!Duel().isEnd) MStatistics::OnSoloResult("退出");
     Duel().OnSoloEnd();
 }
 
@@ -300,7 +297,7 @@ void Pop_Solo::CheckGameIsEnd() {
     if (!isWon && duel.nowTapCount <= duel.othertapCount) return;
     duel.isEnd = true;
     duel.isWin = isWon;
-    Report(isWon ? "胜利" : "失败");
+    MStatistics::OnSoloResult(isWon ? "胜利" : "失败");
     TimerMgr::Instance().Destroy(TimerKeyEnum::Pop_Solo);
     RefreshGameUI();
     for (auto& side : {own, other}) side->SwitchState(EBaseCharacterState::Idle);
