@@ -243,7 +243,8 @@ Routine ToDuel(ActionCondition) {
 Routine ToBattle(ActionCondition) {
     auto pop = Pop_Platform::Open();
     if (!pop) co_return;
-    if (!GameDataMgr::_LivePlatformUserData->GetCurSignPlatformCfg()) co_return PointAt(pop->UIBtn_SignPlatform);
+    if (!GameDataMgr::_LivePlatformUserData->GetCurSignPlatformCfg())
+        co_return PointAt(pop->UIBtn_SignPlatform);
     co_await Seconds(0.3f);
     if (!pop) co_return;
     Sol_LivePlatformAnchors* weakest = nullptr;
@@ -285,6 +286,12 @@ Routine ToSkill(ActionCondition action) {
     if (card) TutorialHelper::ShowWeekHand(card->GetHandTipTran(*skill));
 }
 
+Routine ToPotency(ActionCondition) {
+    if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Character))
+        co_return SystemUnlockHelper::ShowUnlockMsg(SysID::ID_Character);
+    if (auto card = Pop_CharacterInfo::Open()) PointAt(card->UIBtn_MakeSure);
+}
+
 Routine ToFriends(ActionCondition) {
     PointAt(FBtn_Friend::Instance);
     co_return;
@@ -316,7 +323,7 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
         {CharacterAttrUp, ToSkill},
         {GoOutActivity, ToOuting},
         {SmallGameStudio, ToTraining},
-        {SmallGamePotency, nullptr},
+        {SmallGamePotency, ToPotency},
         {BuyCharacterSkin, ToBuyCostume},
         {BuyCharacterSkinBySex, ToBuyCostumeBySex},
         {LiveInteractTimes, JumpLiveInteracter},
