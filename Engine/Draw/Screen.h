@@ -10,7 +10,7 @@ struct ScreenPoint {
     constexpr bool operator==(const ScreenPoint&) const = default;
 };
 
-/// The size of the screen in pixels. It is set once, when the window opens.
+/// The screen in pixels. Set smaller than the window, it shows a coarser picture.
 struct ScreenPixels {
     int width = 720, height = 1280;
 };

@@ -18,7 +18,7 @@ FOUND_BY_NAME(GuiLayer)
 
 namespace {
 
-constexpr float Width = 640, Height = 1138, FontSize = 20;
+constexpr float Width = 640, Height = 1138, FontSize = 28;
 /// Above the game and below the phone's own dialogs.
 constexpr int AboveTheGame = 10000;
 
@@ -68,6 +68,8 @@ GuiLayer::Context::Context(const std::string& letters) {
     float density = float(ScreenSize().height) / Height;
     ImFontConfig config;
     config.FontNo = int(Font::Region::China);
+    config.OversampleH = 1;
+    config.PixelSnapH = true;
     // All Chinese ones there are would take more memory than the rest of the game.
     ImFontGlyphRangesBuilder wanted;
     wanted.AddRanges(io.Fonts->GetGlyphRangesChineseSimplifiedCommon());

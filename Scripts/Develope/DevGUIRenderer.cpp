@@ -47,17 +47,22 @@ void DevGUIRenderer::OnGUI() {
     const ImVec2 screen = ImGui::GetIO().DisplaySize;
     ImGui::SetNextWindowPos({0, 0});
     ImGui::SetNextWindowSize(screen);
-    ImGui::SetNextWindowBgAlpha(0.6f);
+    ImGui::SetNextWindowBgAlpha(0.75f);
     ImGui::PushStyleVar(ImGuiStyleVar_WindowPadding, {0, 0});
     ImGui::PushStyleVar(ImGuiStyleVar_WindowBorderSize, 0);
     ImGui::PushStyleVar(ImGuiStyleVar_FrameRounding, 6);
     // Fields are as high as buttons.
     ImGui::PushStyleVar(ImGuiStyleVar_FramePadding, {10, (50 - ImGui::GetFontSize()) / 2});
+    ImGui::PushStyleColor(ImGuiCol_Button, {0.31f, 0.25f, 0.55f, 1});
+    ImGui::PushStyleColor(ImGuiCol_ButtonHovered, {0.36f, 0.30f, 0.62f, 1});
+    ImGui::PushStyleColor(ImGuiCol_ButtonActive, {0.55f, 0.46f, 0.78f, 1});
+    ImGui::PushStyleColor(ImGuiCol_FrameBg, {0.55f, 0.46f, 0.78f, 0.5f});
     ImGui::Begin("the developer's panel", nullptr,
                  ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoMove | ImGuiWindowFlags_NoSavedSettings);
     if (auto* panel = dynamic_cast<IDevGUIRenderer*>(m_CurrentContainer))
         panel->OnGUI({0, 0, screen.x, screen.y});
     ImGui::End();
+    ImGui::PopStyleColor(4);
     ImGui::PopStyleVar(4);
 }
 
@@ -68,14 +73,15 @@ std::string DevGUIRenderer::Captions() {
 }
 
 void DevDrawStyle::DrawCaption(const std::string& text) {
-    constexpr float Size = 17, Smallest = 9, Padding = 6, RowHeight = 1.15f;
+    constexpr float Smallest = 12, Padding = 6, RowHeight = 0.88f;
     const ImVec2 low = ImGui::GetItemRectMin(), high = ImGui::GetItemRectMax();
     const float width = high.x - low.x - 2 * Padding, height = high.y - low.y;
-    float size = Size;
+    float size = ImGui::GetFontSize();
     auto rows = Rows(text, size, width);
-    for (; size > Smallest && float(rows.size()) * size * RowHeight > height; rows = Rows(text, size, width))
+    for (; size > Smallest && size * float(rows.size()) * RowHeight > height; rows = Rows(text, size, width))
         size--;
-    float y = (low.y + high.y - float(rows.size()) * size * RowHeight) / 2;
+    // The rows lie closer together than the letters' own height, most of which is empty.
+    float y = (low.y + high.y - size * (1 + float(rows.size() - 1) * RowHeight)) / 2;
     for (auto row : rows) {
         const char *start = row.data(), *end = start + row.size();
         const float rowWidth = ImGui::GetFont()->CalcTextSizeA(size, FLT_MAX, 0, start, end).x;

@@ -2,11 +2,18 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Live/Room/RoomCanvas.h"
+#include "Scripts/MiniGames/InteractGameHelper.h"
+#include "Scripts/MiniGames/Pop_Interact.h"
+#include "Scripts/MiniGames/Pop_LiveBarrage.h"
+#include "Scripts/MiniGames/Pop_LiveCannon.h"
+#include "Scripts/MiniGames/Pop_LiveQA.h"
+#include "Scripts/MiniGames/Pop_LiveSinging.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Develope {
@@ -48,6 +55,23 @@ void SpawnBomb() {
     if (RoomCanvas::Instance) RoomCanvas::Instance->Bomb->ForceSpawnBomb();
 }
 
+template <class... Pops>
+void ClosePops() {
+    auto close = [](auto pop) {
+        if (pop) pop->Close();
+    };
+    (close(PopMgr::Instance()->Find<Pops>()), ...);
+}
+
+/// Whatever the live is at. An open game would end the new one when its award is collected.
+Delegate<> Play(EInteractGame game) {
+    return [=] {
+        ClosePops<Pop_Interact, Pop_LiveQA, Pop_LiveBarrage, Pop_LiveCannon, Pop_LiveSinging>();
+        InteractGameHelper::Instance().SetNowGame(game);
+        InteractGameHelper::Instance().OpenInteractGame();
+    };
+}
+
 void SetBadBarrages(bool isSet, float seconds) {
     LiveHelper::isDevBadBarrageMode = isSet;
     LiveHelper::devBadBarrageInterval = seconds;
@@ -84,7 +108,13 @@ void DevelopeButtonRegister_LiveRoom::Init() {
     AddDelegateButton("生成炸弹", &SpawnBomb);
 
     AddDelegateButtonWithLabel(
-        "直播间", [] { return Format("恶意弹幕产生间隔: {0}s", LiveHelper::GetBadBarrageSpawnInterval()); },
+        "直播间",
+        [] {
+            // Without a live they never come.
+            const std::string seconds =
+                LiveHelper::CheckIsInLive() ? ToText(LiveHelper::GetBadBarrageSpawnInterval()) : "-";
+            return Format("恶意弹幕产生间隔: {0}s", seconds);
+        },
         {});
     AddDelegateButton("恢复直播恶意弹幕产生间隔", [] { SetBadBarrages(false, 0); });
     for (int seconds = 1; seconds <= 10; seconds++)
@@ -98,6 +128,26 @@ void DevelopeButtonRegister_LiveRoom::Init() {
     AddDelegateButton(Format("使用输入炸弹最小间隔:{0}s", LiveHelper::GetDevBombInterval()),
                       [this] { SetBombs(true, bombMinInterval); });
     AddDelegateButton("恢复直播炸弹产生最小间隔", [] { SetBombs(false, 0); });
+    AddDelegateButton("炮弹小游戏", Play(EInteractGame::LiveCannon));
+    AddDelegateButton("唱歌小游戏", Play(EInteractGame::LiveSinging));
+}
+
+/// Where the game's questions or comments begin, and whether that counts.
+template <class Game>
+void SmallGamePage::AddStart() const {
+    AddInput("指定第几个开始", [](auto& text) { Game::targetOrder = EngineExtensions::ToInt(text); });
+    AddLabel("调试状态", [] { return Game::dev_QA_Status ? "开" : "关"; });
+    AddDelegateButton("调试开关", [] { Game::dev_QA_Status = !Game::dev_QA_Status; });
+}
+
+void DevelopeButtonRegister_LiveRoomQASmallGame::Init() {
+    AddDelegateButton("QA小游戏", Play(EInteractGame::LiveAQ));
+    AddStart<LiveAQGameDataArgs>();
+}
+
+void DevelopeButtonRegister_LiveRoomReportBarrageSmallGame::Init() {
+    AddDelegateButton("屏蔽弹幕小游戏", Play(EInteractGame::ReportBarrage));
+    AddStart<ReportBarrageGameDataArgs>();
 }
 
 }  // namespace Develope

@@ -22,10 +22,11 @@ void InitPages() {
              DevelopeButtonRegister_Potential, DevelopeButtonRegister_ExpBook, DevelopeButtonRegister_Daily,
              DevelopeButtonRegister_Dialog, DevelopeButtonRegister_FriendChat, DevelopeButtonRegister_GoOut,
              DevelopeButtonRegister_LiveEnergy, DevelopeButtonRegister_LiveRoom,
-             DevelopeButtonRegister_OpenSomeUI, DevelopeButtonRegister_PK, DevelopeButtonRegister_RandomEvent,
-             DevelopeButtonRegister_Reporter, DevelopeButtonRegister_Solo, DevelopeButtonRegister_Studio,
-             DevelopeButtonRegister_System, DevelopeButtonRegister_TutorialMission,
-             DevelopeButtonRegister_Weather>();
+             DevelopeButtonRegister_LiveRoomQASmallGame,
+             DevelopeButtonRegister_LiveRoomReportBarrageSmallGame, DevelopeButtonRegister_OpenSomeUI,
+             DevelopeButtonRegister_PK, DevelopeButtonRegister_RandomEvent, DevelopeButtonRegister_Reporter,
+             DevelopeButtonRegister_Solo, DevelopeButtonRegister_Studio, DevelopeButtonRegister_System,
+             DevelopeButtonRegister_TutorialMission, DevelopeButtonRegister_Weather>();
     for (auto& page : pages) page->Init();
 }
 

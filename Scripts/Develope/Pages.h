@@ -89,6 +89,21 @@ private:
     int64_t bombMinInterval = 0;
 };
 
+/// A small game of a live that can begin where one wants.
+class SmallGamePage : public DevelopeButtonRegister {
+protected:
+    template <class Game>
+    void AddStart() const;
+};
+
+class DevelopeButtonRegister_LiveRoomQASmallGame : public SmallGamePage {
+    DEVELOPER_PAGE("直播间/QA小游戏")
+};
+
+class DevelopeButtonRegister_LiveRoomReportBarrageSmallGame : public SmallGamePage {
+    DEVELOPER_PAGE("直播间/举报弹幕小游戏")
+};
+
 class DevelopeButtonRegister_OpenSomeUI : public DevelopeButtonRegister {
     DEVELOPER_PAGE("强制打开一些界面")
 };

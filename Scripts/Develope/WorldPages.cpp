@@ -10,6 +10,7 @@
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/TimeHelper.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Friends/Pop_FriendChat.h"
 #include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Records/DailyUserData.h"
@@ -129,6 +130,20 @@ void DevelopeButtonRegister_Solo::Init() {
 }
 
 void DevelopeButtonRegister_FriendChat::Init() {
+    using Chat = Pop_FriendChat;
+    // Every chat begins in its normal state.
+    AddLabel("状态", [] {
+        return Chat::_DebugState == 0 ? "正常状态" : Chat::_DebugState > 0 ? "聊天必成功" : "聊天必失败";
+    });
+    AddDelegateButton("聊天必成功", [] { Chat::_DebugState = 1; });
+    AddDelegateButton("聊天必失败", [] { Chat::_DebugState = -1; });
+    AddDelegateButton("正常状态", [] { Chat::_DebugState = 0; });
+    AddDelegateButton("聊天立即胜利", [] {
+        if (auto chat = PopMgr::Instance()->FindActive<Chat>()) chat->Win();
+    });
+    AddDelegateButton("聊天立即失败", [] {
+        if (auto chat = PopMgr::Instance()->FindActive<Chat>()) chat->Defat();
+    });
     int32_t index = 0;
     for (auto* which : {"第一个", "第二个", "第三个", "第四个"}) {
         AddDelegateButton(Format("{0}好友通关", which), [index] { SetFriendPassLevel(index); });

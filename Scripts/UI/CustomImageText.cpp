@@ -1,5 +1,5 @@
-#include "Scripts/UI/KKText.h"
 #include "Scripts/UI/CustomImageText.h"
+#include "Scripts/UI/KKText.h"
 
 #include <algorithm>
 #include <optional>
@@ -111,11 +111,24 @@ std::vector<std::string> TextPic2::SplitRows(const std::string& text) const {
     return {row};
 }
 
+/// A colour that begins in one row holds in the next.
+static void CarryColor(std::vector<std::string>& rows) {
+    std::string color;
+    for (auto& row : rows) {
+        row.insert(0, color);
+        const size_t opened = row.rfind("<color="), closed = row.rfind("</color>");
+        const bool isOpen = opened != row.npos && (closed == row.npos || closed < opened);
+        color = isOpen ? row.substr(opened, row.find('>', opened) + 1 - opened) : "";
+        if (isOpen) row += "</color>";
+    }
+}
+
 std::vector<std::string> CustomImageText::WrappedRows(const std::vector<std::string>& rows) {
     if (GetNode().Size().x == 0) Engine::Layout::RebuildNow(GetNode());
     std::vector<std::string> wrapped;
     for (auto& row : rows) {
         auto lines = CustomImageTextUtility::SplitLines(*textTemplate, GetNode().Size().x, row, _IconSize.x);
+        CarryColor(lines);
         // A blank row stays one.
         if (lines.empty()) lines.emplace_back();
         lines.resize(std::max(lines.size(), size_t(std::max(_FlexAbleRowCount, 0))));

@@ -284,6 +284,11 @@ void GoOut(::Test::Player& player) {
     player.Wait(5);
 }
 
+void Chat(::Test::Player& player) {
+    Screens::Open("Pop_FriendChat");
+    player.Wait(2);
+}
+
 void FightDuel(::Test::Player& player) {
     FBtn_Solo::SpawnASoloData();
     Pop_Solo::Open();
@@ -340,5 +345,5 @@ INSTANTIATE_TEST_SUITE_P(DeveloperPanel, EveryButton,
                          testing::Values(Moment{"NewPlayer", false, nullptr},
                                          Moment{"RichPlayer", true, nullptr}, Moment{"Live", true, GoLive},
                                          Moment{"Battle", true, Fight}, Moment{"Duel", true, FightDuel},
-                                         Moment{"Outing", true, GoOut}),
+                                         Moment{"Outing", true, GoOut}, Moment{"Chat", true, Chat}),
                          [](auto& info) { return info.param.name; });
