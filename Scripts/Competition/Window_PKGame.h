@@ -42,6 +42,8 @@ public:
     Vec3 GetNowRoundPlatformPos() const;
 
     // ---- for guides
+    /// A card of the hand can be picked and played.
+    bool IsPlayersTurn() const { return inPkStatus == EInPKStatus::WaitPlayerChooseCard; }
     Ref<UIButton> UIBtn_Close, UIBtn_MakeSureCard;
     Ref<Node> Tran_Round;
     Ref<KKText> KKTxt_BattlePoint_Opponent, KKTxt_BattlePoint_Player;

@@ -82,14 +82,15 @@ protected:
                                   bool completeIfInvisible = false);
     /// A tap anywhere goes on.
     Routine IWaitUntilMakeSure(Ref<Node> node, std::string_view guideID);
+    /// Points at something, like the steps before, until that routine ends.
+    Routine IWaitUntilDone(Ref<Node> target, std::string_view configID, size_t hintConfigIndex,
+                           bool showCharacter, Routine done);
 
     GuideGroupType m_GuideGroupType = GuideGroupType::Null;
     int32_t m_Order = 0;
 
 private:
     Routine Play();
-    Routine IWaitUntilDone(Ref<Node> target, std::string_view configID, size_t hintConfigIndex,
-                           bool showCharacter, Routine done);
     Routine IKeepPointing(Ref<Node> target, std::string hint);
     void PointAt(const Node& target, const std::string& hint);
     std::string ScriptKey() const;

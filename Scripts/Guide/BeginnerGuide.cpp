@@ -14,9 +14,6 @@ namespace Game {
 
 namespace {
 
-/// How long something may take to appear that the player's last tap has called.
-constexpr float SoonSeconds = 2;
-
 Ref<UIButton> ButtonIn(const Ref<Node>& cell) {
     return cell ? cell->GetBelow<UIButton>() : nullptr;
 }
@@ -24,15 +21,8 @@ Ref<UIButton> ButtonIn(const Ref<Node>& cell) {
 }  // namespace
 
 void BeginnerGuide::StopScript() {
-    BaseGuidePoint::StopScript();
+    GuideScript::StopScript();
     LiveHelper::RecoverLive();
-}
-
-Routine BeginnerGuide::IClick(Finder find, std::string_view row) {
-    Ref<UIButton> button;
-    const float end = GameTime() + SoonSeconds;
-    co_await Until([&] { return (button = find()) || GameTime() > end; });
-    co_await IWaitUntilClickButton(button, row);
 }
 
 // ---- a live

@@ -36,6 +36,8 @@ public:
     bool StartGuide(GuideGroupType type, Delegate<const Ref<BaseGuidePoint>&> onStepComplete,
                     Delegate<> onExitGuide);
     bool IsGuiding() const { return _CurrentGuideID != GuideGroupType::Null; }
+    /// One runs, or waits for its turn.
+    bool IsBusy() const { return IsGuiding() || !_GuideLoop.empty(); }
     bool IsGuideComplete(GuideGroupType type) const;
 
     /// Ends the point that runs; and with it the whole guide, which counts as complete.

@@ -26,15 +26,8 @@ FOUND_BY_NAME(ThirdGuide)
 
 namespace {
 
-constexpr const char *Name = "ThirdGuide", *SecondLiveIsOver = "cguide_1207",
-                     *SecondLiveIsPaid = "cguide_1210", *ThirdLiveRuns = "cguide_1219";
-
-void Remember(const char* step) {
-    GuideManager::Instance()->_Model.SetLastGuideStep(Name, step);
-}
-bool HasCome(const char* step) {
-    return GuideManager::Instance()->_Model.GetLastGuideStepId(Name) == step;
-}
+constexpr const char *SecondLiveIsOver = "cguide_1207", *SecondLiveIsPaid = "cguide_1210",
+                     *ThirdLiveRuns = "cguide_1219";
 
 /// No picture of an ad where none will be shown; the caption moves into the middle.
 void HideAdIcon(const Ref<UIButton>& button) {
@@ -57,14 +50,14 @@ void ThirdGuide::OnLeaveForNextGuide() {
 
 Routine ThirdGuide::OnStartGuide_Loop() {
     if (!GuideManager::Instance()->IsGuideComplete(GuideGroupType::SecondGuide)) co_return SetNext();
-    if (HasCome("")) {
+    if (Mark().empty()) {
         auto* level = GameDataMgr::LiveGameCfgs->GetTargetLevelData(FirstGame, 1);
         ResetStamina(level ? level->StrengthConsume : 0);
         LiveHelper::ResetCurLive();
         co_await RecoverPoint1();
     }
-    if (HasCome(SecondLiveIsOver)) co_await RecoverPoint2();
-    if (HasCome(SecondLiveIsPaid)) co_await RecoverPoint3();
+    if (Mark() == SecondLiveIsOver) co_await RecoverPoint2();
+    if (Mark() == SecondLiveIsPaid) co_await RecoverPoint3();
     SetNext();
 }
 

@@ -215,7 +215,6 @@ Routine ToOuting(ActionCondition action) {
     if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_GoOut)) co_return;
     if (!Neighbours::IsGuideComplete("TenthGuide") && !Neighbours::IsGuideComplete("FifteenthGuide")) {
         Pop_GoOutActivity::Open();
-        if (!Neighbours::IsGuiding()) Neighbours::StartGuide("FifteenthGuide");
         co_return;
     }
     auto choice = Pop_GoOutSelectActivity::Open();

@@ -39,6 +39,7 @@ public:
     Ref<Pop_ProficiencyPropAdd> SetGameID(const std::string& id);
     Ref<Pop_ProficiencyPropAdd> SetCloseCallBack(Delegate<> action);
     void RefreshUI(const OpenData& = {}) override;
+    Ref<UIButton> UIBtn_Use;
 
     int numberOfCellsInTableView(Engine::TableView&) override { return int(allItemL.size()); }
     void setCellData(Engine::TableView&, Engine::TableViewCell& cell) override;
@@ -54,7 +55,7 @@ private:
     void FlyProp();
     void OnPropArrived(const Ref<Node>& flown);
 
-    Ref<UIButton> UIBtn_Close, UIBtn_Use;
+    Ref<UIButton> UIBtn_Close;
     Ref<Node> UIBtn_AreadyMax;
     Ref<KKImage> KKImg_GameIcon, KKImg_CurPropIcon;
     Ref<KKText> KKTxt_GameName, KKTxt_ProficiencyLevel, KKTxt_CurPropName, KKTxt_CurPropDes,

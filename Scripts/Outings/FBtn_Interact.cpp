@@ -5,7 +5,6 @@
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/Outings/Group_TrafficInfo.h"
 #include "Scripts/Outings/Pop_GoOutActivity.h"
-#include "Scripts/UI/Neighbours.h"
 
 namespace Game {
 FOUND_BY_NAME(FBtn_Interact)
@@ -37,8 +36,6 @@ void FBtn_Interact::LateUpdate() {
 
 void FBtn_Interact::OnClickButton() {
     Pop_GoOutActivity::Open();
-    // Whoever goes out for the first time is shown how.
-    if (!Neighbours::IsGuiding()) Neighbours::StartGuide("FifteenthGuide");
 }
 
 }  // namespace Game

@@ -135,8 +135,15 @@ void Sol_GoOutActivityCell::Created() {
     ExtendMethods::SetOnClick(UIBtn_AwardCheck, {this, &Sol_GoOutActivityCell::OnUIBtn_AwardCheckClick});
 }
 
+constexpr const char *Enough = "#60C8FD", *Short = "#FF619B";
+
+void Sol_GoOutActivityCell::GiveAway() {
+    needPower = 0;
+    KKTxt_Power->SetText("0");
+    KKTxt_Power->SetColor(ExtendMethods::_ToColor(Enough));
+}
+
 void Sol_GoOutActivityCell::InitData(const GoOutActivityCfgsItem& activity, int64_t mileage) {
-    constexpr const char *Enough = "#60C8FD", *Short = "#FF619B";
     cfg = &activity;
     needPower = activity.Power;
     LoadAssetAsync<Engine::Sprite>(ABNames::ui, activity.IconRes, KKImg_ActivityIcon->AwaitSprite());

@@ -56,9 +56,11 @@ public:
     const GoOutActivityCfgsItem* cfg = nullptr;
     Ref<UIButton> UIBtn_Select;
     Ref<KKText> KKTxt_Power;
-    /// Its stamina. Guides may give it away.
+    /// Its stamina.
     int64_t needPower = 0;
     bool isUnlock = false;
+    /// This time it takes none.
+    void GiveAway();
 
     void InitData(const GoOutActivityCfgsItem& activity, int64_t mileage);
 

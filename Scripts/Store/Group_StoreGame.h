@@ -15,6 +15,7 @@ public:
     void JumpTable(const std::string& gameID);
     /// The cell of a game, as long as its shelf is in sight.
     Ref<Node> GetCellItemTransform(const std::string& gameID) const;
+    Ref<UITab> Tog_Game2nd;
 
     int numberOfCellsInTableView(Engine::TableView& table) override;
     void setCellData(Engine::TableView& table, Engine::TableViewCell& cell) override;
@@ -25,7 +26,7 @@ private:
     void OnTabChanged(bool isOn);
 
     Ref<Engine::TableView> TV_GameContent;
-    Ref<UITab> Tog_Game1st, Tog_Game2nd, Tog_Game3rd, Tog_Game4th;
+    Ref<UITab> Tog_Game1st, Tog_Game3rd, Tog_Game4th;
     Ref<Game::Sol_StoreGameInfo> Sol_StoreGameInfo;
     Ref<KKText> KKTxt_TotalTrophyAmount;
     std::vector<LiveGameCfgsItem*> currentGames;

@@ -25,6 +25,7 @@ public:
     const Ref<Game::Group_StoreDress>& DressTab() const { return Group_StoreDress; }
 
     Ref<UIButton> UIBtn_Close;
+    Ref<UITab> Tog_2nd;
 
 private:
     void Init(const Game::OpenData& data) override;
@@ -35,7 +36,7 @@ private:
     void RefreshTab();
     void OnUIBtn_CloseClick() { Close(); }
 
-    Ref<UITab> Tog_1st, Tog_2nd, Tog_3rd;
+    Ref<UITab> Tog_1st, Tog_3rd;
     Ref<Game::Group_StoreEquipment> Group_StoreEquipment;
     Ref<Game::Group_StoreGame> Group_StoreGame;
     Ref<Game::Group_StoreDress> Group_StoreDress;

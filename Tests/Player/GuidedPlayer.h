@@ -10,8 +10,8 @@ namespace Test {
 
 /// Makes the player one who has been through the guides long ago. The records are there, the rooms not yet.
 inline void FinishGuides() {
-    for (auto* guide : {"FirstGuide", "SecondGuide", "ThirdGuide"})
-        Game::GameDataMgr::_GuideUserData->_GuideCompleteDatas.push_back({guide, "", true});
+    for (auto& guide : Engine::EnumMembers<Game::GuideGroupType>())
+        Game::GameDataMgr::_GuideUserData->_GuideCompleteDatas.push_back({std::string(guide.name), "", true});
 }
 
 /// Someone new, who does what the guides say: taps through the words, and where the hand taps.
@@ -20,6 +20,9 @@ public:
     /// `arrived` hears of each step as soon as all of it shows.
     explicit GuidedPlayer(Player& player, std::function<void(const std::string& step)> arrived = {})
         : player(player), arrived(std::move(arrived)) {}
+
+    /// What the player does when the guide leaves him alone with a game. Nothing, and he waits.
+    std::function<void()> playAlone = [] {};
 
     /// Until that step, or until no guide runs any more. Throws when a step leads nowhere.
     void Follow(const std::string& lastStep = "") {
@@ -43,6 +46,8 @@ public:
                 player.TapAt({0, -200});
             else if (hand)
                 player.TapAt(PlaceOf(*hand->Parent()));
+            else if (row && !player.Sees("GuideManager/Mask"))
+                playAlone();
             player.Wait(0.15f);
             if ((stuck += 0.2f) > Patience)
                 throw std::runtime_error("the guide stands still at " + step + ". On the screen:\n" +

@@ -29,12 +29,19 @@ void Road::TrainTheStaff() {
     player.Tap("Pop_StaffTrain/_Btn");
     player.WaitFor("Pop_SmallGameStudio");
     player.Wait(2);
+    PlayCards();
+    player.WaitUntilGone("Pop_SmallGameStudio");
+    player.Wait(2);
+    player.Tap("FBtn_Right");
+    player.Wait(1);
+}
 
+void Road::PlayCards() {
     auto cards = Game::PopMgr::Instance()->Find<Game::Pop_SmallGameStudio>()->_StudioCards;
     int pairs = 0;
     for (size_t i = 0; i < cards.size(); i++)
         for (size_t j = i + 1; j < cards.size(); j++) {
-            if (cards[i]->ID_cfg != cards[j]->ID_cfg) continue;
+            if (!cards[i]->IsRunning() || cards[i]->ID_cfg != cards[j]->ID_cfg) continue;
             player.Tap("Card_" + std::to_string(i));
             player.Tap("Card_" + std::to_string(j));
             player.Wait(0.7f);
@@ -44,10 +51,6 @@ void Road::TrainTheStaff() {
     player.Wait(1.5f);
     arrived("three chests");
     player.Tap("Pop_SmallGameStudioResult/UIBtn_Get");
-    player.WaitUntilGone("Pop_SmallGameStudio");
-    player.Wait(2);
-    player.Tap("FBtn_Right");
-    player.Wait(1);
 }
 
 void Road::MeetFriends() {

@@ -6,6 +6,7 @@
 
 #include "Engine/System/SystemClock.h"
 #include "Phone/SimulatedPhone.h"
+#include "Scripts/Competition/PKHelper.h"
 #include "Scripts/Outings/View_ActivityGame.h"
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -13,6 +14,7 @@
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
+#include "Scripts/Store/Pop_LiveStoreBuyEquip.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Cells/Pop_GoodsZoom.h"
 #include "Scripts/UI/PopMgr.h"
@@ -150,7 +152,7 @@ void Road::EarnTeaByAnAd() {
     arrived("tea for an ad");
 }
 
-void Road::FollowTheGuides() {
+void Road::FollowTheHand(std::function<void()> playAlone) {
     // The time of the game goes with its frames.
     Engine::SystemClock::Held clock(Engine::SystemClock::Wall(), Engine::SystemClock::Running());
     auto pass = std::exchange(player.pass, {});
@@ -158,9 +160,19 @@ void Road::FollowTheGuides() {
         clock.Advance(Test::Player::Frame);
         pass();
     };
-    Test::GuidedPlayer(player, arrived).Follow();
+    Test::GuidedPlayer guided(player, [&](const std::string& step) {
+        arrived(step);
+        // The end of a shift.
+        if (step == "cguide_1816") clock.Advance(90);
+    });
+    guided.playAlone = std::move(playAlone);
+    guided.Follow();
     player.pass = pass;
     player.Wait(0.5f);
+}
+
+void Road::FollowTheGuides() {
+    FollowTheHand();
     arrived("on one's own");
     player.Tap("Pop_TutorialMission/UIBtn_Close");
     player.WaitUntilGone("Pop_TutorialMission");
@@ -202,30 +214,20 @@ void Road::WorkInTheStudio() {
     player.Tap("_LockButton");
     player.Wait(1.5f);
     arrived("the studio is open");
-    player.Tap("RoomManager/UIBtn_Recruit");
-    player.Wait(0.5f);
-    arrived("who could keep order");
-    player.Tap("Pop_StaffDetail/UIBtn_Uplevel");
-    player.Wait(2.3f);
-    arrived("welcome to the team");
-    player.TapAt({0, -400});
-    player.WaitUntilGone("Pop_StaffShowcase");
-    player.Tap("RoomManager/UIBtn_Train");
-    player.Wait(0.5f);
-    arrived("a first shift");
-    player.Tap("Pop_StaffWork/UIBtn_Work");
-    player.Wait(1);
-    arrived("at work");
+    FollowTheHand([&] {
+        if (player.Sees("Pop_SmallGameStudio") && !player.Sees("Pop_SmallGameStudioResult")) PlayCards();
+    });
+    Game::PopMgr::Instance()->CloseAll();
 
     Belongings{.things = {"fans:60000", "ExpBook:117", "Materia_Staff_Badge:6", "Staff_RoomManager:4",
-                          "Staff_Business:5", "Staff_Broker:9"}}
+                          "Staff_Business:5"}}
         .Give();
     player.Tap("FBtn_StaffMgr");
     player.Wait(1.5f);
     arrived("the staff");
     player.Tap("Pop_StaffMgr/UIBtn_Close");
     player.WaitUntilGone("Pop_StaffMgr");
-    player.Tap("RoomManager/UIBtn_ADEnd");
+    player.Tap("RoomManager/UIBtn_Train");
     player.Wait(0.5f);
     player.Tap("Pop_StaffWork/UIBtn_UpLevel");
     player.Wait(0.5f);
@@ -283,6 +285,19 @@ void Road::PlayGames() {
     games.PlayAll();
 }
 
+void Road::BuyWhatTakesAWhile() {
+    Belongings{.things = {"coin:10000"}}.Give();
+    for (auto* piece : {"LiveRoom_PhoneCabinet_01", "LiveRoom_Camera_02"}) {
+        Game::Pop_LiveStoreBuyEquip::Open()->SetData({.equipId = piece});
+        player.Wait(0.5f);
+        player.Tap("Pop_LiveStoreBuyEquip/UIBtn_Buy");
+        player.Wait(0.3f);
+        FollowTheHand();
+        Game::PopMgr::Instance()->CloseAll();
+        player.Wait(0.5f);
+    }
+}
+
 void Road::LookIntoTheStore() {
     player.Tap("FBtn_Shop");
     player.Wait(0.5f);
@@ -331,19 +346,8 @@ void Road::TakeAll() {
 }
 
 void Road::GoOut() {
-    player.Tap("FBtn_Interact");
-    player.Wait(0.5f);
-    arrived("the garage");
-    player.Tap("Pop_GoOutActivity/_BtnGoOut");
-    player.Wait(0.5f);
-    arrived("where to go");
-    player.TapAt({178, 197});
-    player.WaitFor("Window_ActivityGame");
-    player.Wait(2.5f);
-    arrived("in the park");
-    player.Tap("MoveBtn");
-    player.Wait(0.3f);
-    arrived("a first move");
+    Belongings{.things = {"Staff_Broker:9"}}.Give();
+    FollowTheHand();
     TakeAll();
 
     AimAt(Game::ActivityEnum::EventBox1);
@@ -378,51 +382,22 @@ void Road::FightABattle() {
         .Give();
     for (auto& game : Game::GameDataMgr::_LiveGameUserData->liveGameUserDatas) game.Proficiency = 100;
     player.Tap("FBtn_Platform");
-    player.WaitFor("Pop_Platform");
+    FollowTheHand([&] {
+        const std::pair<const char*, const char*> ends[] = {{"Pop_JoinPlatform/UIBtn_Close", "a contract"},
+                                                            {"UIBtn_Close_Win", "a battle is won"},
+                                                            {"UIBtn_Close_Lose", "a battle is lost"},
+                                                            {"Pop_RankUp/UIBtn_Close", "two change places"}};
+        for (auto& [button, station] : ends)
+            if (player.Sees(button)) {
+                player.Wait(2);
+                arrived(station);
+                return player.Tap(button);
+            }
+        if (player.Sees("KKTxt_TipChooseCard") && !Game::PKHelper::isAuto) player.Tap("UIBtn_AutoBattle");
+    });
+    arrived("a better card");
+    Game::PopMgr::Instance()->CloseAll();
     player.Wait(0.5f);
-    arrived("no platform yet");
-    player.Tap("UIBtn_SignPlatform");
-    player.Wait(0.6f);
-    arrived("what platforms ask");
-    player.Tap("Pop_PlatformRanking/UIBtn_Sign");
-    player.Wait(0.8f);
-    arrived("a contract");
-    player.Tap("Pop_JoinPlatform/UIBtn_Close");
-    player.Wait(0.5f);
-    arrived("four rivals");
-
-    player.Tap("Pop_Platform/UIBtn_PK");
-    player.WaitFor("Window_PKGame");
-    player.WaitFor("pkdialogOpponent");
-    player.Wait(0.6f);
-    arrived("friendly words");
-    player.WaitFor("Pop_PKChoosePlatform");
-    player.Wait(1);
-    arrived("the rounds are drawn");
-    player.WaitFor("Pop_PKdeal");
-    player.Wait(1.6f);
-    arrived("a hand of cards");
-    player.Tap("UIBtn_Continue");
-    player.WaitFor("KKTxt_TipChooseCard");
-    player.Tap("Tran_CardContent/solPkDealCard");
-    player.Wait(0.5f);
-    arrived("a card is picked");
-    player.Tap("UIBtn_MakeSureCard");
-    player.Wait(2.2f);
-    arrived("the better card wins");
-    player.Tap("UIBtn_AutoBattle");
-    player.WaitFor("UIBtn_Close_Win", LongWait);
-    player.Wait(1.2f);
-    arrived("a battle is won");
-    player.Tap("UIBtn_Close_Win");
-    player.WaitFor("Pop_RankUp");
-    player.Wait(2);
-    arrived("two change places");
-    player.Tap("Pop_RankUp/UIBtn_Close");
-    player.Wait(0.4f);
-    arrived("new rivals");
-    player.Tap("Pop_Platform/UIBtn_Close");
-    player.Wait(0.4f);
 }
 
 void Road::TapADuel() {

@@ -29,13 +29,15 @@ public:
     void TrainTheStaff();
     /// A first friend, a chat that goes well, and the collection of fans.
     void MeetFriends();
-    /// The first lives, as the guides lead through them: a station for each of their steps.
+    /// The first lives, as the guides lead through them.
     void FollowTheGuides();
     /// Taps a live on, ends it for an ad and collects what it has brought.
     void EndTheLive();
     void LookIntoTheStore();
     /// The games with viewers, the first one by the bubble and the reel, and digging for potential.
     void PlayGames();
+    /// A shelf that leads to games for phones, and a parcel that takes its time.
+    void BuyWhatTakesAWhile();
     /// The studio is bought; someone is hired, works and is promoted; the director and the time machine help.
     void WorkInTheStudio();
     /// From the vehicle at the door to the park, a chest, a surprise, and home with a full bag.
@@ -48,6 +50,10 @@ public:
 private:
     static constexpr float LongWait = 300;
     void Logo();
+    /// Where the guides point: a station for each of their steps. Alone with a game, the player does this.
+    void FollowTheHand(std::function<void()> playAlone = [] {});
+    /// Finds all pairs.
+    void PlayCards();
     /// Takes whatever a square offers, until the next move can be made or the outing is over.
     void TakeAll();
 

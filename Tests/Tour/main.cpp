@@ -59,6 +59,7 @@ int main(int count, char** words) {
             road.EarnTeaByAnAd();
             road.LookIntoTheStore();
             road.WorkInTheStudio();
+            road.BuyWhatTakesAWhile();
             road.GoOut();
             road.FightABattle();
             road.TapADuel();

@@ -118,7 +118,10 @@ struct GuidePointTest : testing::Test, RoomsInPlay {
 
     void Start(const Ref<UIButton>& target) {
         TestPoint::target = target;
-        guides->GetNode().Find("guidePointContent")->AddChild("Test").Add<TestPoint>();
+        Node& points = *guides->GetNode().Find("guidePointContent");
+        for (auto* point : points.Children()) point->Destroy();
+        guides->_Model = {};
+        points.AddChild("Test").Add<TestPoint>();
         EXPECT_TRUE(guides->StartGuide(GuideGroupType::FourthGuide));
         player.Wait(1);
         EXPECT_TRUE(guides->IsGuiding() || !target);

@@ -1,0 +1,75 @@
+#include "Scripts/Guide/FeatureGuide.h"
+
+#include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/Guide/GuideManager.h"
+#include "Scripts/Records/Neighbours.h"
+#include "Scripts/UI/UIMgr.h"
+#include "Scripts/UI/UITransitions.h"
+
+namespace Game {
+
+using Direction = ScenesNavHelper::Direction;
+
+namespace {
+
+/// The main window is gone in battles and outings, and its buttons while a live rushes on.
+bool AreRoomsInSight() {
+    auto window = Window_Main::Get();
+    return window && window->IsRunning() && !Neighbours::IsLiveSpedUp() &&
+           !UITransitions::Instance()->IsPlay();
+}
+
+bool Lies(EGameView room, Direction direction) {
+    auto node = ScenesNavigation::CurrentFocusNode;
+    while (node && node->GetViewType() != room) node = ScenesNavHelper::Get(node, direction);
+    return bool(node);
+}
+
+}  // namespace
+
+// ---- when it begins
+
+void FeatureGuide::Enabled() {
+    GuideScript::Enabled();
+    StartRoutine(WaitToCheck());
+}
+
+Routine FeatureGuide::WaitToCheck() {
+    for (; !IsComplete(_GuideGroupType()); co_await NextFrame())
+        if (!GuideManager::Instance()->IsBusy() && AreRoomsInSight() && IsScreenFree() &&
+            CheckNeedStartGuide())
+            GuideManager::Instance()->StartGuide(_GuideGroupType());
+}
+
+bool FeatureGuide::IsScreenFree() const {
+    return !UIMgr::Instance->HaveAnyPop();
+}
+
+bool FeatureGuide::IsComplete(GuideGroupType guide) {
+    return GuideManager::Instance()->_Model.IsGuideComplete(ToText(guide));
+}
+
+// ---- what several of them do
+
+bool FeatureGuide::IsIn(EGameView room) {
+    auto node = ScenesNavigation::CurrentFocusNode;
+    return node && node->GetViewType() == room;
+}
+
+Routine FeatureGuide::IGoTo(EGameView room) {
+    constexpr float MoveTime = 0.5f;
+    constexpr int RoomsAtMost = 2;
+    for (int moves = 0; moves < RoomsAtMost && !IsIn(room); moves++) {
+        if (!Lies(room, Direction::Left) && !Lies(room, Direction::Right)) co_return;
+        ScenesNavHelper::TweenMove(Lies(room, Direction::Left) ? Direction::Left : Direction::Right,
+                                   MoveTime);
+        co_await Seconds(MoveTime + 0.1f);
+    }
+}
+
+void FeatureGuide::Spectacle::SetClear(bool isClear) {
+    if (auto mask = GuideManager::Instance()->_Mask()) mask->ToggleMaskColor(isClear);
+}
+
+}  // namespace Game

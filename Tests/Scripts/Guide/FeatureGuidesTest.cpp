@@ -1,0 +1,220 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Room/TouchSelection.h"
+#include "Scripts/Competition/PKHelper.h"
+#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/GameView/BaseSceneNode.h"
+#include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/StudioUserData.h"
+#include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/Store/Pop_LiveStoreBuyEquip.h"
+#include "Scripts/Studio/Training/Pop_SmallGameStudio.h"
+#include "Scripts/UI/PopMgr.h"
+#include "Tests/Scripts/RoomsInPlay.h"
+
+namespace Game {
+namespace {
+
+using enum GuideGroupType;
+using ::Test::GuidedPlayer;
+
+/// A player who knows the whole game but one thing, on a clock that goes with the frames.
+struct FeatureGuidesTest : testing::Test, RoomsInPlay {
+    InBagItemUserData& bag = *GameDataMgr::_InBagItemUserData;
+    LiveGameUserData& games = *GameDataMgr::_LiveGameUserData;
+    LiveRoomEquipUserData& equipment = *GameDataMgr::_LiveRoomEquipUserData;
+    GuideManager& guides = *GuideManager::Instance();
+    GuidedPlayer guided{player, [this](const std::string& step) {
+                            // The end of a shift.
+                            if (step == "cguide_1816") clock.Advance(90);
+                        }};
+
+    FeatureGuidesTest() {
+        for (auto* step : {"Outings.Init", "Competition.Init"}) StartRoad::Take(step);
+        game.scene.Root().AddChild("Down To Select (2D)").Add<Engine::TouchSelection>();
+        player.pass = [this] {
+            clock.Advance(::Test::Player::Frame);
+            game.application.Step(::Test::Player::Frame);
+        };
+        Own("goods_coin", 100000);
+        Own("goods_power", 0);
+    }
+
+    void Own(const char* goods, int64_t amount) { bag.ForceSetItemAmount(goods, amount); }
+    void Unlock(const char* feature) { GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(feature); }
+    void LookInto(EGameView room) {
+        ViewMgr::Instance()->Find<ViewBase>(room)->sceneNode->Focus();
+        player.Wait(0.1f);
+    }
+
+    /// The game is closed and opened again. What was saved stays; that guide has not been seen.
+    void RestartWithout(GuideGroupType guide) {
+        PopMgr::Instance()->CloseAll();
+        DelayCallAction::Instance()->RemoveAllCoroutine();
+        StartRoad::Take("GuideManager.Clear");
+        EXPECT_FALSE(AdsPlayMgr::Instance().AdFree);
+        player.Wait(0.5f);
+        for (auto& saved : GameDataMgr::_GuideUserData->_GuideCompleteDatas)
+            if (saved.GuideType == ToText(guide)) saved.IsComplete = false;
+        StartRoad::Take("GuideManager.Init");
+        MEventCentre::Broadcast(MEventType::OnGameInited_NoArgs);
+        player.Wait(0.2f);
+    }
+
+    void Follow(const char* lastStep = "") {
+        try {
+            guided.Follow(lastStep);
+        } catch (const std::exception& fault) {
+            FAIL() << fault.what();
+        }
+    }
+    void ExpectDone(GuideGroupType guide) {
+        EXPECT_TRUE(guides.IsGuideComplete(guide));
+        EXPECT_FALSE(guides.IsGuiding());
+        player.Wait(0.6f);
+        EXPECT_FALSE(player.Sees("GuideManager/Mask"));
+        EXPECT_FALSE(AdsPlayMgr::Instance().AdFree);
+    }
+};
+
+// ---- outings
+
+TEST_F(FeatureGuidesTest, TheAgentSendsTheStreamerOut) {
+    Unlock("ButtonCondition_1004");
+    GameDataMgr::_StudioUserData->SetStaffLevelData("Staff_Broker", 0, 1);
+    LookInto(EGameView::View_Warehouse);
+    RestartWithout(FifteenthGuide);
+    RestartWithout(TenthGuide);
+    Follow();
+    ExpectDone(TenthGuide);
+    EXPECT_TRUE(player.Sees("Window_ActivityGame")) << "also without stamina";
+}
+
+TEST_F(FeatureGuidesTest, WhoFindsTheGarageIsShownTheWayOut) {
+    Unlock("ButtonCondition_1004");
+    RestartWithout(TenthGuide);
+    RestartWithout(FifteenthGuide);
+    EXPECT_FALSE(guides.IsGuiding());
+    player.Tap("FBtn_Interact");
+    player.Wait(0.3f);
+    Follow();
+    ExpectDone(FifteenthGuide);
+    EXPECT_TRUE(player.Sees("Window_ActivityGame"));
+}
+
+// ---- the studio
+
+struct StudioGuideTest : FeatureGuidesTest {
+    StudioUserData& studio = *GameDataMgr::_StudioUserData;
+
+    StudioGuideTest() {
+        Unlock("ViewStudioCondition");
+        Own("goods_coin", 1067);
+        guided.playAlone = [this] { PlayCards(); };
+    }
+    /// Turns up one card after the other, until the flips are used up.
+    void PlayCards() {
+        if (player.Sees("_BlockClick")) return;
+        auto game = PopMgr::Instance()->FindActive<Pop_SmallGameStudio>();
+        if (!game) return;
+        if (!game->isRunSettlement) {
+            for (auto& card : game->_StudioCards)
+                if (card->IsRunning()) card->Btn_CardClick();
+        } else if (player.Sees("Pop_SmallGameStudioResult/UIBtn_Get")) {
+            player.Wait(1.5f);
+            player.Tap("Pop_SmallGameStudioResult/UIBtn_Get");
+        }
+    }
+};
+
+TEST_F(StudioGuideTest, TheModeratorIsHiredWorksAndRises) {
+    RestartWithout(NinthGuide);
+    EXPECT_FALSE(guides.IsGuiding()) << "a coin is missing";
+    Own("goods_coin", 1068);
+    player.Wait(0.1f);
+    // Whatever was done stays, once.
+    for (auto* step : {"cguide_1804", "cguide_1806", "cguide_1812", "cguide_1816", "cguide_1818"}) {
+        Follow(step);
+        RestartWithout(NinthGuide);
+    }
+    Follow();
+    ExpectDone(NinthGuide);
+    EXPECT_EQ(studio.GetStaffLevel("Staff_RoomManager"), 2);
+    EXPECT_EQ(bag.GetAmountById("goods_coin"), 0);
+}
+
+// ---- waiting
+
+TEST_F(FeatureGuidesTest, TheFirstSlowParcelComesForFree) {
+    constexpr const char* Camera = "LiveRoom_Camera_02";
+    Own("goods_fans", 5000);
+    RestartWithout(ThirteenthGuide);
+    Pop_LiveStoreBuyEquip::Open()->SetData({.equipId = Camera});
+    player.Wait(0.3f);
+    player.Tap("Pop_LiveStoreBuyEquip/UIBtn_Buy");
+    player.Wait(0.1f);
+    Follow();
+    ExpectDone(ThirteenthGuide);
+    EXPECT_EQ(equipment.GetEquipStatus(Camera), EStoreRoomEquipStatus::InUse);
+}
+
+TEST_F(FeatureGuidesTest, TheShelfLeadsToTheFirstGameForPhones) {
+    RestartWithout(FifthGuide);
+    RestartWithout(TwelfthGuide);
+    Pop_LiveStoreBuyEquip::Open()->SetData({.equipId = "LiveRoom_PhoneCabinet_01"});
+    player.Wait(0.3f);
+    player.Tap("Pop_LiveStoreBuyEquip/UIBtn_Buy");
+    player.Wait(0.2f);
+    Follow();
+    ExpectDone(FifthGuide);
+    ExpectDone(TwelfthGuide);
+    EXPECT_EQ(games.GetGameStatus("Mobile_Game_1001"), EStoreGameStatus::AreadyHave);
+}
+
+// ---- platforms
+
+struct PlatformGuideTest : FeatureGuidesTest {
+    int64_t battles = GameDataMgr::_DailyUserData->_DailyPKUserDataArgs.remainPKTime;
+
+    PlatformGuideTest() {
+        for (auto* id : {"PC_Game_1001", "PC_Game_1002", "Mobile_Game_1001", "Handheld_Game_1001",
+                         "Console_Game_1001", "PC_Game_1003"}) {
+            auto& game = games.liveGameUserDatas.emplace_back();
+            game.GameId = id;
+            game.Status = EStoreGameStatus::AreadyHave;
+        }
+        Unlock("ButtonCondition_1006");
+        guided.playAlone = [this] {
+            if (player.Sees("_BlockClick")) return;
+            for (auto* button : {"Pop_JoinPlatform/UIBtn_Close", "UIBtn_Close_Win", "UIBtn_Close_Lose",
+                                 "Pop_RankUp/UIBtn_Close"})
+                if (player.Sees(button)) {
+                    player.Wait(2);
+                    return player.Tap(button);
+                }
+            if (player.Sees("UIBtn_AutoBattle") && !PKHelper::isAuto) player.Tap("UIBtn_AutoBattle");
+        };
+    }
+    ~PlatformGuideTest() override { PKHelper::isAuto = PKHelper::mustWin = false; }
+};
+
+TEST_F(PlatformGuideTest, TheFirstBattleIsLedByTheHand) {
+    RestartWithout(EleventhGuide);
+    RestartWithout(FourteenthGuide);
+    for (auto* step : {"cguide_2003", "cguide_2006", "cguide_2017"}) {
+        Follow(step);
+        RestartWithout(FourteenthGuide);
+    }
+    Follow();
+    ExpectDone(FourteenthGuide);
+    EXPECT_EQ(GameDataMgr::_DailyUserData->_DailyPKUserDataArgs.remainPKTime, battles);
+    EXPECT_FALSE(GameDataMgr::_LivePlatformUserData->CurSignPlatform.empty());
+}
+
+}  // namespace
+}  // namespace Game
