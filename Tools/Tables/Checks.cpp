@@ -439,6 +439,11 @@ void Checks::Live() {
         Expect(type == "SpecialEvent" ? options.size() == 1 : options.size() == 2, place,
                id + ": a wrong number of options");
         for (const auto& option : options) Expect(!option["Result"].empty(), place, id + ": nothing happens");
+        // Visitors tell the end themselves, the card shows the others.
+        for (const auto& option : options)
+            for (const auto& result : option["Result"])
+                Expect(!Word(result, type == "BodyEvent" ? "TalkID" : "DesID").empty(), place,
+                       id + ": nobody tells how it ends");
         if (type == "SpecialEvent")
             Expect(Number(row, "KeepTime") > 0 && !options[0]["Result"][0]["ResultAward"].empty(), place,
                    id + ": a task takes time and pays");

@@ -73,6 +73,11 @@ TEST_F(DoorTest, VisitorsComeOneAfterTheOther) {
     player.Tap("Pop_SpecialTask/UIBtn_Cancel");
     player.WaitUntilGone("Pop_SpecialTask");
     EXPECT_EQ(events.bodyEventID, "");
+    player.WaitFor("StackPop_Dialog");
+    player.WaitUntil([&] {
+        if (player.Sees("StackPop_Dialog/UIBtn_Next")) player.Tap("StackPop_Dialog/UIBtn_Next");
+        return !player.Sees("StackPop_Dialog");
+    });
     player.WaitUntil([&] { return !IsSomebodyIn(); });
     player.Wait(15);
     EXPECT_FALSE(IsSomebodyIn()) << "the door rests";
