@@ -10,6 +10,7 @@
 #include "Scripts/Live/Door/Pop_SpecialTask.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Rules/DeliveryScreens.h"
 #include "Scripts/Studio/ChangeSkinCtr.h"
@@ -177,6 +178,8 @@ Routine Slot_LiveRoomDoor::Visit(EDoorStatus visitor) {
     co_await SeeOff();
     eventId.clear();
     ResetKnockDoorInterval(knockDoorInterval);
+    // Somebody may have come meanwhile, and who got no answer comes back.
+    Neighbours::CheckRandomEvents();
 }
 
 // ---- coming and going

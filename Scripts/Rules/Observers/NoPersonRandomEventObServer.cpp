@@ -23,6 +23,19 @@ bool Waits(const std::string& event, std::string* eventId, const char* message) 
     return !event.empty();
 }
 
+bool IsGone(const std::string& event) {
+    if (event.empty() || GameDataMgr::RandomEventCfgs->GetDataById(event)) return false;
+    Log::w("未查询到id为:" + event + "的随机事件配置数据");
+    return true;
+}
+
+/// An event of an older version of the game can't be shown, so it would never end and keep the next away.
+void ForgetGoneEvents() {
+    if (IsGone(Events().noBodyEventID)) Events().SetNoBodyEventID("");
+    if (IsGone(Events().bodyEventID)) Events().SetBodyEventID("");
+    if (IsGone(Events().specialEventID)) Events().SetSpecialEventID("");
+}
+
 const std::vector<AwardOrPunishmentInfo>& Settle(std::vector<AwardOrPunishmentInfo>& awards,
                                                  const RandomEventOptionsResult* result) {
     if (awards.empty() && result) {
@@ -38,6 +51,7 @@ NoPersonRandomEventObServer::NoPersonRandomEventObServer()
     : eventInterval(GameDataMgr::GameSettings->m_CommonSettings->NobodyEventInterval),
       bodyEventInterval(GameDataMgr::GameSettings->m_CommonSettings->BodyEventInterval),
       specialEventInterval(GameDataMgr::GameSettings->m_CommonSettings->SpecialEventInterval) {
+    ForgetGoneEvents();
     MEventCentre::AddListener(this, MEventType::OnGameInited_NoArgs, &Self::CheckAll);
 }
 

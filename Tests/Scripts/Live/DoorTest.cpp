@@ -114,7 +114,7 @@ TEST_F(DoorTest, WhoComesForATaskThatIsPaidGoesAgain) {
     EXPECT_EQ(answers, 1) << "nobody waits for a pop that has nothing to show";
 }
 
-TEST_F(DoorTest, AnAdPaysOnceAlsoWhenTheVisitorIsTurnedAwayMeanwhile) {
+TEST_F(DoorTest, AnAdPaysOnceWhateverIsTappedMeanwhile) {
     const int64_t fans = Goods("goods_fans");
     Visit("BodyEvent_1008");
     WaitForGuest(EDoorStatus::Visitor);
@@ -123,15 +123,21 @@ TEST_F(DoorTest, AnAdPaysOnceAlsoWhenTheVisitorIsTurnedAwayMeanwhile) {
     player.Tap("Pop_SpecialTask/UIBtn_Confirm");
     CloseAd(game);
     EXPECT_EQ(Goods("goods_fans"), fans);
-    player.Tap("Pop_SpecialTask/UIBtn_Confirm");
-    player.WaitFor("PhoneAd");
-    auto& dialogs = game.phone.dialogs;
-    dialogs.Find(dialogs.Top()->id)->secondsLeft = 0;
-    player.WaitUntilGone("PhoneAd");
-    player.Tap("Pop_SpecialTask/UIBtn_Cancel");
-    player.Wait(1);
-    EXPECT_EQ(Goods("goods_fans"), fans + 30);
-    EXPECT_FALSE(player.Sees("Pop_SpecialTask"));
+    int64_t paid = 0;
+    for (auto* tapped : {"Pop_SpecialTask/UIBtn_Cancel", "Pop_SpecialTask/UIBtn_Confirm"}) {
+        events.SetBodyEventID("BodyEvent_1008");
+        Pop_SpecialTask::Open("BodyEvent_1008", {});
+        player.Wait(0.3f);
+        player.Tap("Pop_SpecialTask/UIBtn_Confirm");
+        player.WaitFor("PhoneAd");
+        auto& dialogs = game.phone.dialogs;
+        dialogs.Find(dialogs.Top()->id)->secondsLeft = 0;
+        player.WaitUntilGone("PhoneAd");
+        player.Tap(tapped);
+        player.WaitUntilGone("Pop_SpecialTask");
+        EXPECT_FALSE(player.Sees("PhoneAd"));
+        EXPECT_EQ(Goods("goods_fans"), fans + (paid += 30)) << tapped;
+    }
 }
 
 TEST_F(DoorTest, ANewDoorGoesOnWhereTheOldOneWas) {

@@ -55,6 +55,18 @@ TEST_F(VisitorTest, WhoStillWaitsKnocksAgain) {
     EXPECT_EQ(visitor.times, 1);
 }
 
+TEST_F(VisitorTest, AnEventThatTheGameNoLongerKnowsMakesRoomForTheNext) {
+    events.noBodyEventID = events.bodyEventID = events.specialEventID = "gone";
+    events.isStartSpecialEvent = true;
+    NoPersonRandomEventObServer door;
+    Open();
+    Play(32);
+    EXPECT_EQ(events.noBodyEventID, "door");
+    EXPECT_EQ(events.bodyEventID, "visit");
+    EXPECT_EQ(events.specialEventID, "task");
+    EXPECT_FALSE(events.isStartSpecialEvent);
+}
+
 TEST_F(VisitorTest, ATaskComesRunsAndIsDone) {
     NoPersonRandomEventObServer door;
     Open();
