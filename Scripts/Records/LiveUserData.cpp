@@ -16,6 +16,15 @@ namespace Game {
 
 RECORD(LiveUserData)
 
+// A live that a damaged save would let run for ever is over, and can be rated.
+void LiveUserData::AfterLoaded() {
+    constexpr int64_t Longest = 24 * 60 * 60, Latest = 9999999999;
+    if (LiveTime < 0 || LiveTime > Longest) LiveTime = 0;
+    if (StartTime < 0 || StartTime > Latest) StartTime = 1;
+    SpeedTime = std::clamp<int64_t>(SpeedTime, 0, Latest);
+    SetPerMinIncreaseAud();
+}
+
 void LiveUserData::SetPerMinIncreaseAud() {
     float total = GameDataMgr::_LiveRoomEquipUserData->GetPerMinIncreaseAud();
     if (std::exchange(PerMinAudInc, total) != total) SaveData();

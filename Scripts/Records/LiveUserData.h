@@ -64,7 +64,7 @@ public:
     /// What bombs took from the gifts, by their numbers.
     std::optional<OrderedMap<int32_t, GiftsUserDataArgs>> RemoveLiveGiftsUserDataArges;
 
-    void AfterLoaded() override { SetPerMinIncreaseAud(); }
+    void AfterLoaded() override;
     void VerifyPerSecIncreaseAud() { SetPerMinIncreaseAud(); }
     /// Adds up what the equipment brings.
     void SetPerMinIncreaseAud();

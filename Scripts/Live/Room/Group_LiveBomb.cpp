@@ -59,8 +59,12 @@ Routine Group_LiveBomb::CountDown() {
 }
 
 void Group_LiveBomb::SetStatus(ELiveBombStatus status) {
-    if (auto* record = GameDataMgr::_LiveUserData->GetBombDataByInstanceId(instanceID))
-        record->BombStatus = status;
+    auto& live = *GameDataMgr::_LiveUserData;
+    auto* record = live.GetBombDataByInstanceId(instanceID);
+    if (!record) return;
+    record->BombStatus = status;
+    // A game that is closed now would let it go off again.
+    live.SaveData();
 }
 
 void Group_LiveBomb::DealBomb() {

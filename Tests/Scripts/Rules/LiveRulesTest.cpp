@@ -250,6 +250,18 @@ TEST_F(LiveRulesTest, CanBeLeftWhenItsGameIsGone) {
     EXPECT_EQ(LiveHelper::GetBadBarrageSpawnInterval(), std::numeric_limits<float>::max());
 }
 
+TEST_F(LiveRulesTest, IsOverWhenItsNumbersMakeNoSense) {
+    for (int64_t LiveUserData::*number : {&LiveUserData::LiveTime, &LiveUserData::StartTime}) {
+        Begin();
+        live.*number = 900000000000000;
+        live.AfterLoaded();
+        Play(601);
+        EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::WaiteRate);
+        LiveHelper::CompleteRate(0);
+        EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::None);
+    }
+}
+
 TEST_F(LiveRulesTest, StylesAndEquipmentChangeWhatComes) {
     EXPECT_EQ(LiveHelper::GetCompositStatus("Chess", "S1"), 1);
     EXPECT_EQ(LiveHelper::GetCompositStatus("Chess", ""), -1);
