@@ -122,6 +122,8 @@ void Pop_ProficiencyPropAdd::OnUIBtn_UseClick() {
     if (!record || !record->IsHave()) return UIMgr::ShowMessageCenter("还未购买该游戏");
     if (record->Proficiency >= GameDataMgr::ProficiencyCfgs->GetMaxProficiencyValue())
         return UIMgr::ShowMessageCenter("熟练度已达到最高");
+    // The last one is still on its way, and leads to a stage that has its price.
+    if (games.CheckGameCanUpStage(gameId)) return;
     if (!bag.CheckConsum(curItem->ID, 1)) return UIMgr::ShowMessageCenter("道具不足");
     if (!bag.ReleaseItem(curItem->ID, 1)) return UIMgr::ShowMessageCenter("道具扣除失败");
     games.AddProficiency(gameId, EngineExtensions::ToLong(curItem->SingleValue));

@@ -61,19 +61,20 @@ void Grant(const LiveRoomEquipCfgsItem& equip) {
         deliveries->AddAEquipToDeliverList(equip.ID);
 }
 
-/// Takes one after the other. With an ad the coins that are there will do, but never more than the price.
+/// Takes all or nothing. With an ad the coins that are there will do, but never more than the price.
 bool Pay(const LiveRoomEquipCfgsItem& equip, bool isWithAd) {
+    std::vector<DefaultGoods> price;
     for (auto& goods : equip.BuyConsums) {
         int64_t amount = goods.GoodsCount;
         if (isWithAd && goods.GoodsID == GoodsID::ID_Coin)
             amount = std::min(amount, Bag().GetAmountById(GoodsID::ID_Coin));
-        if (Bag().ReleaseItem(goods.GoodsID, amount)) continue;
-        UIMgr::ShowMessageCenter(
-            Format(_ToLanguage("扣除{0}失败!"),
-                   _ToLanguage(GameDataMgr::InBagItemCfgs->GetItemNameID(goods.GoodsID))));
-        return false;
+        price.emplace_back(goods.GoodsID, ToText(amount));
     }
-    return true;
+    std::string missing;
+    if (Bag().CheckConsum(price, &missing) && Bag().ReleaseItem(price, &missing)) return true;
+    UIMgr::ShowMessageCenter(Format(_ToLanguage("扣除{0}失败!"),
+                                    _ToLanguage(GameDataMgr::InBagItemCfgs->GetItemNameID(missing))));
+    return false;
 }
 
 /// Whether coins are all that is missing.

@@ -294,7 +294,7 @@ TEST_F(LiveRoadTest, PracticeStopsAtStagesThatCostSomething) {
     auto onClose = [&] { closed++; };
     Pop_ProficiencyPropAdd::Open()->SetGameID("PC_Game_1001")->SetCloseCallBack(onClose)->RefreshUI();
     player.Wait(0.5f);
-    player.Tap("UIBtn_Use");
+    for (int tap = 0; tap < 2; tap++) player.Tap("UIBtn_Use");
     EXPECT_EQ(record.Proficiency, 300);
     player.WaitFor("Pop_ProficiencyUpStage");
     EXPECT_FALSE(player.Sees("Pop_ProficiencyPropAdd"));
