@@ -14,6 +14,7 @@
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Studio/ChangeSkinCtr.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/Tables/RoleCfgs.h"
@@ -65,7 +66,7 @@ Routine View_LiveRoom::LeadIn() {
         if (Neighbours::StartGuide(guide)) break;
     constexpr int64_t FansForGames = 200;
     if (!Neighbours::IsGuiding() && Bag::Fans().Count() >= FansForGames && LiveHelper::CheckIsInLive())
-        Neighbours::StartGuide("FourthGuide");
+        Neighbours::GuideToInteract();
     co_await Seconds(0.1f);
     co_await Until([] { return !Neighbours::IsGuiding(); });
     ScenesNavigation::DragEnable = true;

@@ -1,5 +1,7 @@
 #include "Scripts/Guide/FeatureGuide.h"
 
+#include <algorithm>
+
 #include "Scripts/GameView/ScenesNavigation.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Guide/GuideManager.h"
@@ -12,13 +14,6 @@ namespace Game {
 using Direction = ScenesNavHelper::Direction;
 
 namespace {
-
-/// The main window is gone in battles and outings, and its buttons while a live rushes on.
-bool AreRoomsInSight() {
-    auto window = Window_Main::Get();
-    return window && window->IsRunning() && !Neighbours::IsLiveSpedUp() &&
-           !UITransitions::Instance()->IsPlay();
-}
 
 bool Lies(EGameView room, Direction direction) {
     auto node = ScenesNavigation::CurrentFocusNode;
@@ -44,6 +39,24 @@ Routine FeatureGuide::WaitToCheck() {
 
 bool FeatureGuide::IsScreenFree() const {
     return !UIMgr::Instance->HaveAnyPop();
+}
+
+bool FeatureGuide::AreRoomsInSight() {
+    auto window = Window_Main::Get();
+    return window && window->IsRunning() && !Neighbours::IsLiveSpedUp() &&
+           !UITransitions::Instance()->IsPlay();
+}
+
+bool FeatureGuide::IsInGame() {
+    auto isOpen = [](const char* game) {
+        auto pop = PopMgr::Instance()->Find(PopName(game));
+        return pop && pop->IsRunning();
+    };
+    return std::ranges::any_of(
+        std::vector{"Pop_Solo", "Pop_FriendChat", "Pop_SmallGameGetPotency", "Pop_SmallGameGetPotencyResult",
+                    "Pop_SmallGameStudio", "Pop_SmallGameStudioResult", "Pop_Interact", "Pop_LiveQA",
+                    "Pop_LiveBarrage", "Pop_LiveCannon", "Pop_LiveSinging"},
+        isOpen);
 }
 
 bool FeatureGuide::IsComplete(GuideGroupType guide) {

@@ -14,6 +14,10 @@ protected:
     /// Whether it may begin over what is open now. Most wait until nothing is.
     virtual bool IsScreenFree() const;
 
+    /// The main window is gone in battles and outings, and its buttons while a live rushes on.
+    static bool AreRoomsInSight();
+    /// Whether the player is in the middle of something that he has paid for.
+    static bool IsInGame();
     static bool IsComplete(GuideGroupType guide);
     static bool IsIn(EGameView room);
     /// Moves to that room, from whichever the player looks at.

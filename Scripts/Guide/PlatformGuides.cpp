@@ -98,18 +98,6 @@ bool FourteenthGuide::CheckNeedStartGuide() {
     return IsUsable(OnMain<FBtn_Platform>()) && SystemUnlockHelper::CheckIsUnlock(SysID::ID_Platform);
 }
 
-bool FourteenthGuide::IsScreenFree() const {
-    auto isOpen = [](const char* game) {
-        auto pop = PopMgr::Instance()->Find(PopName(game));
-        return pop && pop->IsRunning();
-    };
-    return std::ranges::none_of(
-        std::vector{"Pop_Solo", "Pop_FriendChat", "Pop_SmallGameGetPotency", "Pop_SmallGameGetPotencyResult",
-                    "Pop_SmallGameStudio", "Pop_SmallGameStudioResult", "Pop_Interact", "Pop_LiveQA",
-                    "Pop_LiveBarrage", "Pop_LiveCannon", "Pop_LiveSinging"},
-        isOpen);
-}
-
 Routine FourteenthGuide::OnStartGuide_Loop() {
     const bool isOld = _GuideGroupType() == GuideGroupType::EleventhGuide;
     if (!IsComplete(isOld ? GuideGroupType::FourteenthGuide : GuideGroupType::EleventhGuide)) {

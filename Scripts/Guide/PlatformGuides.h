@@ -8,7 +8,7 @@ class FourteenthGuide : public FeatureGuide {
 protected:
     bool CheckNeedStartGuide() override;
     /// Closes whatever is open, but nothing that the player has paid for and is still playing.
-    bool IsScreenFree() const override;
+    bool IsScreenFree() const override { return !IsInGame(); }
     Routine OnStartGuide_Loop() override;
 
 private:

@@ -1,4 +1,5 @@
 #include "Scripts/Framework/StartRoad.h"
+#include "Scripts/Guide/FourthGuide.h"
 #include "Scripts/Guide/GuideManager.h"
 #include "Scripts/Guide/TutorialHelper.h"
 #include "Scripts/Missions/Neighbours.h"
@@ -28,7 +29,10 @@ void AnswerGuides() {
         return !type || GuideManager::Instance()->IsGuideComplete(*type);
     };
     Neighbours::StartGuide = StartGuide;
-    Neighbours::GuideToInteract = [] { StartGuide("FourthGuide"); };
+    Neighbours::GuideToInteract = [] {
+        constexpr auto Games = GuideGroupType::FourthGuide;
+        if (auto guide = BaseGuidePoint::FindEnabledGuideGroup<FourthGuide>(Games)) guide->OnLive();
+    };
 }
 
 void AnswerHand() {

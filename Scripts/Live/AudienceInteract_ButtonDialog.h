@@ -28,6 +28,7 @@ public:
 
     void OnBtnClick();
     void OnInteractionBtnClick();
+    Ref<UIButton> uiBtn;
 
 private:
     void Created() override;
@@ -35,7 +36,6 @@ private:
     void Disabled() override;
     void OnEndImmediatelyStatusChange_NoArgs();
 
-    Ref<UIButton> uiBtn;
     /// What it offers: a live, the end of one, or the games with viewers, ready or not.
     Ref<Node> live, endLive, tran_Content, notReady, ready;
     Ref<KKText> interactTxt, dialogTxt;

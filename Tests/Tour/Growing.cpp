@@ -1,3 +1,4 @@
+#include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
 #include "Scripts/Studio/Training/Pop_SmallGameStudio.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Tour/Road.h"
@@ -6,18 +7,20 @@
 // The streamer grows, so does the staff, and friends come.
 
 void Road::RaiseASkill() {
-    Belongings{.things = {"ButtonCondition_1002", "Potential:200"}}.Give();
-    player.Tap("FBtn_Character");
-    player.Wait(0.5f);
-    arrived("the streamer's card");
-    player.Tap("Mobile/UIBtn_UpLevel");
-    player.Wait(0.5f);
-    player.Tap("Pop_CharacterUpPropLevel/UIBtn_UpLevel");
-    player.Wait(0.3f);
+    FollowTheHand();
     arrived("a skill gets better");
-    player.Tap("Pop_CharacterUpPropLevel/UIBtn_Close");
-    player.Tap("Pop_CharacterInfo/UIBtn_Close");
-    player.WaitUntilGone("Pop_CharacterInfo");
+    Game::PopMgr::Instance()->CloseAll();
+    player.Wait(0.5f);
+}
+
+void Road::DigOn() {
+    if (player.Sees("Pop_CommonSingleAD")) {
+        player.Wait(0.5f);
+        return player.Tap("Pop_CommonSingleAD/UIBtn_Close");
+    }
+    auto game = Game::PopMgr::Instance()->FindActive<Game::Pop_SmallGameGetPotency>();
+    for (auto* tile : game->GetNode().GetAllBelow<Game::TileItem>())
+        if (tile->TouchNum() > 0) return tile->OnClick(*tile);
 }
 
 void Road::TrainTheStaff() {
@@ -54,16 +57,8 @@ void Road::PlayCards() {
 }
 
 void Road::MeetFriends() {
-    Belongings{.things = {"ButtonCondition_1005", "fans:1300", "coin:1700", "power:100"}}.Give();
-    player.Tap("FBtn_Friend");
-    player.Wait(0.5f);
-    arrived("friends to make");
-    player.Tap("FriendCell/_CellNeedBuy/_Button");
-    player.Wait(0.5f);
-    player.Tap("FriendCell/_CellChat/_Button");
-    player.Wait(0.5f);
-    arrived("chats with a friend");
-    player.Tap("FriendChatListCell/chatBtn");
+    Belongings{.things = {"fans:1900", "coin:1700", "power:100"}}.Give();
+    FollowTheHand();
     player.WaitFor("Pop_FriendChat");
     player.Wait(6.5f);
     arrived("what to answer");

@@ -19,8 +19,8 @@
 #include "Scripts/UI/Cells/Pop_GoodsZoom.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Player/GuidedPlayer.h"
-#include "Tools/Screen/Belongings.h"
 #include "Tests/Tour/SmallGames.h"
+#include "Tools/Screen/Belongings.h"
 
 void Road::Logo() {
     player.WaitFor("LogoTransition", LongWait);
@@ -165,7 +165,7 @@ void Road::FollowTheHand(std::function<void()> playAlone) {
         // The end of a shift.
         if (step == "cguide_1816") clock.Advance(90);
     });
-    guided.playAlone = std::move(playAlone);
+    guided.playAlone = [&] { player.Sees("Pop_SmallGameGetPotency") ? DigOn() : playAlone(); };
     guided.Follow();
     player.pass = pass;
     player.Wait(0.5f);
@@ -272,13 +272,9 @@ void Road::PlayGames() {
     using namespace Game;
     GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(SysID::ID_Interact);
     LiveHelper::StartStreaming("PC_Game_1001", "Style_1001", "", {});
-    player.Wait(3);
-    player.Tap("LiveRoom_Bubble/uiBtn");
-    player.WaitFor("Pop_Interact");
+    player.Wait(0.2f);
+    FollowTheHand();
     player.Wait(1);
-    arrived("viewers want to play");
-    player.Tap("Pop_Interact/UIBtn_Confirm");
-    player.Wait(1.6f);
     arrived("a reel picks the game");
     player.WaitUntilGone("Pop_Interact");
     SmallGames games(player, arrived);
@@ -401,30 +397,19 @@ void Road::FightABattle() {
 }
 
 void Road::TapADuel() {
-    player.Tap("FBtn_Solo");
-    player.WaitFor("Pop_SoloMakeSure");
-    player.Wait(0.5f);
-    arrived("a rival asks for a duel");
-    player.Tap("UIBtn_MakeSure");
-    player.WaitFor("Pop_Solo");
-    player.Wait(0.5f);
-    player.Tap("UIBtn_StartSolo");
-    for (int shot = 1; !player.Sees("Group_SoloResult");) {
-        if (player.Sees("Pop_Solo_QTEgame_Sniper")) {
-            player.Wait(0.8f);
-            player.WaitUntil([&] {
-                return std::abs(player.Find("Pop_Solo_QTEgame_Sniper/target")->LocalPosition().x) < 25;
-            });
-            player.Tap("UIBtn_Shoot");
-            player.Wait(0.4f);
-            if (shot++ == 1) arrived("a shot in between");
-            player.WaitUntilGone("Pop_Solo_QTEgame_Sniper");
-            player.Wait(1.2f);
-        } else if (player.Sees("UIBtn_TapAddPower")) {
-            player.Tap("UIBtn_TapAddPower");
-            player.Wait(0.1f);
-        }
-    }
+    Belongings{.things = {"fans:3000"}}.Give();
+    bool hasShot = false;
+    FollowTheHand([&] {
+        if (!player.Sees("Pop_Solo_QTEgame_Sniper")) return;
+        player.Wait(0.8f);
+        player.WaitUntil(
+            [&] { return std::abs(player.Find("Pop_Solo_QTEgame_Sniper/target")->LocalPosition().x) < 25; });
+        player.Tap("UIBtn_Shoot");
+        player.Wait(0.4f);
+        if (!std::exchange(hasShot, true)) arrived("a shot in between");
+        player.WaitUntilGone("Pop_Solo_QTEgame_Sniper");
+    });
+    player.WaitFor("Group_SoloResult");
     player.Wait(0.5f);
     arrived("the faster finger");
     player.Tap("UIBtn_Get");

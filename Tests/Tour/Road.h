@@ -23,7 +23,7 @@ public:
     void LookAround();
     /// Tea for an ad: asked for without a network, left too early, and earned.
     void EarnTeaByAnAd();
-    /// The streamer's card, and a skill that gets better.
+    /// Digs for potential, as the guide leads, and raises a skill with it.
     void RaiseASkill();
     /// The cards of a training, and its chests.
     void TrainTheStaff();
@@ -52,6 +52,8 @@ private:
     void Logo();
     /// Where the guides point: a station for each of their steps. Alone with a game, the player does this.
     void FollowTheHand(std::function<void()> playAlone = [] {});
+    /// Chips one more tile.
+    void DigOn();
     /// Finds all pairs.
     void PlayCards();
     /// Takes whatever a square offers, until the next move can be made or the outing is over.

@@ -58,18 +58,18 @@ int main(int count, char** words) {
             road.LaterStart();
             road.EarnTeaByAnAd();
             road.LookIntoTheStore();
+            road.MeetFriends();
+            road.TapADuel();
             road.WorkInTheStudio();
             road.BuyWhatTakesAWhile();
             road.GoOut();
             road.FightABattle();
-            road.TapADuel();
+            road.RaiseASkill();
         });
         play([](Road& road) {
             road.LaterStart();
             road.PlayGames();
-            road.RaiseASkill();
             road.TrainTheStaff();
-            road.MeetFriends();
         });
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());

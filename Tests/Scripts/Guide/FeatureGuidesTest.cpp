@@ -1,16 +1,21 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Room/TouchSelection.h"
+#include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Competition/PKHelper.h"
 #include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/GameView/BaseSceneNode.h"
 #include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/MiniGames/InteractGameHelper.h"
+#include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
+#include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Store/Pop_LiveStoreBuyEquip.h"
 #include "Scripts/Studio/Training/Pop_SmallGameStudio.h"
@@ -35,7 +40,8 @@ struct FeatureGuidesTest : testing::Test, RoomsInPlay {
                         }};
 
     FeatureGuidesTest() {
-        for (auto* step : {"Outings.Init", "Competition.Init"}) StartRoad::Take(step);
+        for (auto* step : {"Outings.Init", "Competition.Init", "MiniGames.Init", "Friends.Init"})
+            StartRoad::Take(step);
         game.scene.Root().AddChild("Down To Select (2D)").Add<Engine::TouchSelection>();
         player.pass = [this] {
             clock.Advance(::Test::Player::Frame);
@@ -46,6 +52,12 @@ struct FeatureGuidesTest : testing::Test, RoomsInPlay {
     }
 
     void Own(const char* goods, int64_t amount) { bag.ForceSetItemAmount(goods, amount); }
+    void OwnGame(const char* id) {
+        auto& owned = games.liveGameUserDatas.emplace_back();
+        owned.GameId = id;
+        owned.Level = 1;
+        owned.Status = EStoreGameStatus::AreadyHave;
+    }
     void Unlock(const char* feature) { GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(feature); }
     void LookInto(EGameView room) {
         ViewMgr::Instance()->Find<ViewBase>(room)->sceneNode->Focus();
@@ -105,6 +117,80 @@ TEST_F(FeatureGuidesTest, WhoFindsTheGarageIsShownTheWayOut) {
     Follow();
     ExpectDone(FifteenthGuide);
     EXPECT_TRUE(player.Sees("Window_ActivityGame"));
+}
+
+// ---- small games
+
+TEST_F(FeatureGuidesTest, ALiveStandsStillForTheFirstGameWithViewers) {
+    Own("goods_fans", 200);
+    OwnGame("PC_Game_1001");
+    Unlock("ButtonCondition_1009");
+    LookInto(EGameView::View_Warehouse);
+    RestartWithout(FourthGuide);
+    LiveHelper::StartStreaming("PC_Game_1001", "Style_1001", "", {});
+    player.Wait(0.2f);
+    Follow("cguide_1301");
+    EXPECT_TRUE(TimerMgr::Instance().IsRunning("PauseLive"));
+    Follow();
+    ExpectDone(FourthGuide);
+    EXPECT_FALSE(TimerMgr::Instance().IsRunning("PauseLive"));
+    player.WaitUntil([] { return InteractGameHelper::Instance().nowGame() != EInteractGame::None; });
+}
+
+TEST_F(FeatureGuidesTest, TheFirstSkillIsDugUpForFree) {
+    Unlock("ButtonCondition_1002");
+    Own("goods_Potential", 50);
+    guided.playAlone = [this] {
+        if (player.Sees("Pop_CommonSingleAD")) {
+            player.Wait(0.5f);
+            return player.Tap("Pop_CommonSingleAD/UIBtn_Close");
+        }
+        auto game = PopMgr::Instance()->FindActive<Pop_SmallGameGetPotency>();
+        if (!game) return;
+        for (auto* tile : game->GetNode().GetAllBelow<TileItem>())
+            if (tile->TouchNum() > 0) return tile->OnClick(*tile);
+    };
+    RestartWithout(EighthGuide);
+    for (auto* step : {"cguide_1704", "cguide_1711"}) {
+        Follow(step);
+        RestartWithout(EighthGuide);
+    }
+    Follow();
+    ExpectDone(EighthGuide);
+    EXPECT_EQ(GameDataMgr::_CharacterUserData->GetTargetPropertyLv(ECharacterProperty::Mobile), 2);
+}
+
+// ---- friends
+
+TEST_F(FeatureGuidesTest, TheFirstFriendIsMadeWhenThePlayerCanPay) {
+    Own("goods_fans", 1900);
+    Own("goods_coin", 1699);
+    Unlock("ButtonCondition_1005");
+    RestartWithout(SixthGuide);
+    EXPECT_FALSE(guides.IsGuiding());
+    Own("goods_coin", 1700);
+    player.Wait(0.1f);
+    Follow();
+    ExpectDone(SixthGuide);
+    player.WaitFor("Pop_FriendChat");
+}
+
+// ---- duels
+
+TEST_F(FeatureGuidesTest, TheHandShowsHowToWinADuel) {
+    OwnGame("PC_Game_1001");
+    Unlock("ButtonCondition_1003");
+    guided.playAlone = [this] {
+        if (!player.Sees("Pop_Solo_QTEgame_Sniper")) return;
+        player.Wait(0.8f);
+        player.Tap("UIBtn_Shoot");
+        player.WaitUntilGone("Pop_Solo_QTEgame_Sniper");
+    };
+    RestartWithout(SeventhGuide);
+    Follow();
+    ExpectDone(SeventhGuide);
+    EXPECT_TRUE(SoloHelper::Instance().isEnd);
+    player.WaitFor("Group_SoloResult");
 }
 
 // ---- the studio
@@ -183,11 +269,8 @@ struct PlatformGuideTest : FeatureGuidesTest {
 
     PlatformGuideTest() {
         for (auto* id : {"PC_Game_1001", "PC_Game_1002", "Mobile_Game_1001", "Handheld_Game_1001",
-                         "Console_Game_1001", "PC_Game_1003"}) {
-            auto& game = games.liveGameUserDatas.emplace_back();
-            game.GameId = id;
-            game.Status = EStoreGameStatus::AreadyHave;
-        }
+                         "Console_Game_1001", "PC_Game_1003"})
+            OwnGame(id);
         Unlock("ButtonCondition_1006");
         guided.playAlone = [this] {
             if (player.Sees("_BlockClick")) return;
