@@ -2,7 +2,10 @@
 
 #include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/GameView/Window_Main.h"
+#include "Scripts/Guide/GuideFingerContent.h"
 #include "Scripts/Guide/GuideManager.h"
 #include "Scripts/Guide/TutorialHelper.h"
 #include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
@@ -148,6 +151,9 @@ void ThirdGuide::LetKnock() {
     Slot_LiveRoomDoor::ResetKnockDoorInterval(SecondsUntilThen);
     GameDataMgr::_RandomEventUserData->SetBodyEventID("BodyEvent_1002");
     MEventCentre::Broadcast(MEventType::OnNewBodyRandomEvent_NoArgs);
+    if (auto room = ViewMgr::Instance()->Find<View_LiveRoom>(EGameView::View_LiveRoom))
+        if (auto finger = room->GetNode().GetBelow<GuideFingerContent>())
+            finger->CheckNeedToGuideSelectEnergy();
     // By then the guide is over, and a hand points at what there is to do.
     DelayCallAction::Instance()->DelayStart(0.1f, [] {
         if (auto button = InPop<&Pop_TutorialMission::_Button>())
