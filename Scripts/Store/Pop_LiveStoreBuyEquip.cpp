@@ -233,11 +233,14 @@ bool Pop_LiveStoreBuyEquip::IsMeetCondition(bool isShowMsg) const {
 void Pop_LiveStoreBuyEquip::OnUIBtn_BuyClick() {
     if (!cfgData) return Log::e("配置数据为空");
     if (Status() != EStoreRoomEquipStatus::NotBuy || !IsMeetCondition(true)) return;
-    std::vector<const IGoods*> missing;
-    if (!ConsumeHelper::CheckConsume(cfgData->BuyConsums, &missing))
-        return UIMgr::ShowMessageCenter(missing.front()->GetGoodsID() == GoodsID::ID_Coin
-                                            ? "Store_Tip_1004"
-                                            : ConsumeHelper::ConvertToString(*missing.front()));
+    std::string goods;
+    int64_t missing = 0;
+    if (!Bag().CheckConsum(cfgData->BuyConsums, &goods, &missing))
+        return UIMgr::ShowMessageCenter(
+            goods == GoodsID::ID_Coin
+                ? "Store_Tip_1004"
+                : Format(_ToLanguage("{0}还差{1}个"),
+                         _ToLanguage(GameDataMgr::InBagItemCfgs->GetItemNameID(goods)), missing));
     if (!Pay(*cfgData, false)) return;
     Grant(*cfgData);
     Refresh();
