@@ -72,8 +72,8 @@ bool Pay(const LiveRoomEquipCfgsItem& equip, bool isWithAd) {
     }
     std::string missing;
     if (Bag().CheckConsum(price, &missing) && Bag().ReleaseItem(price, &missing)) return true;
-    UIMgr::ShowMessageCenter(Format(_ToLanguage("扣除{0}失败!"),
-                                    _ToLanguage(GameDataMgr::InBagItemCfgs->GetItemNameID(missing))));
+    UIMgr::ShowMessageCenter(
+        Format(_ToLanguage("扣除{0}失败!"), _ToLanguage(GameDataMgr::InBagItemCfgs->GetItemNameID(missing))));
     return false;
 }
 
