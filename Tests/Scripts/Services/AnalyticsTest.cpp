@@ -75,9 +75,13 @@ TEST(Analytics, FollowsANewPlayerFromTheAgreementOn) {
     game.player.Wait(3);
     GameMgr::Instance()->ReStart();
     game.WaitFor("Window_Start");
-    game.player.Wait(6);
-    game.player.Tap("Btn_Start");
-    game.WaitFor("Window_Main");
+    // A slow answer leaves the player a guest, who is asked once more: his button lies under the same finger.
+    auto tapUntilItStarts = [&] {
+        game.player.TapAt({147, -479});
+        game.player.Wait(1);
+        return game.player.Sees("Window_Main");
+    };
+    game.WaitUntil(tapUntilItStarts, "Window_Main");
     EXPECT_THAT(Heard(game.phone), ElementsAre("level 3")) << "all else is told already";
 }
 
