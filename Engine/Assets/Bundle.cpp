@@ -3,10 +3,10 @@
 #include <SDL.h>
 #include <zstd.h>
 
-
 #include <algorithm>
 #include <stdexcept>
 
+#include "Engine/Core/Log.h"
 #include "Engine/Draw/Texture.h"
 
 namespace Engine {
@@ -99,7 +99,12 @@ std::shared_ptr<AssetSlotBase> Bundle::Take(std::string_view kind, std::string_v
         slot = MakeSprite(file->Index().drawings[place->second]);
     } else {
         const BundleIndex::Asset& asset = file->Index().assets[place->second];
-        slot = maker({asset.name, file->Data(asset.data)}, file);
+        try {
+            slot = maker({asset.name, file->Data(asset.data)}, file);
+        } catch (const std::exception& fault) {
+            WriteLog(LogKind::Error, "unreadable in the bundle " + Name() + ": " + fault.what());
+            return nullptr;
+        }
     }
     taken.emplace(std::move(key), slot);
     return slot;

@@ -34,7 +34,7 @@ public:
     Bundle(const Bundle&) = delete;
     Bundle& operator=(const Bundle&) = delete;
 
-    /// The asset of that name and type, or none.
+    /// The asset of that name and type, or none; also, with an error, when it can't be read.
     template <class T>
     AssetRef<T> Load(std::string_view name) {
         return AssetRef<T>(

@@ -164,8 +164,7 @@ public:
     bool start_object(size_t) override {
         Target target = Enter(Take());
         if (target.type && target.type->kind == Kind::Map) target.type->container.clear(target.value);
-        open.push_back({target, 0});
-        return true;
+        return Open(target);
     }
     bool key(string_t& name) override {
         Level& level = open.back();
@@ -184,8 +183,7 @@ public:
     bool start_array(size_t) override {
         Target target = Enter(Take());
         if (target.type && target.type->kind == Kind::List) target.type->container.clear(target.value);
-        open.push_back({target, 0});
-        return true;
+        return Open(target);
     }
     bool end_array() override { return Close(); }
     bool parse_error(size_t, const std::string&, const nlohmann::detail::exception& error) override {
@@ -242,6 +240,13 @@ private:
         if (key.kind == Kind::Text) return map.type->container.add(map.value, &name);
         int64_t place = 0;
         return ReadText(name, key, &place) ? map.type->container.add(map.value, &place) : nullptr;
+    }
+    bool Open(Target target) {
+        constexpr size_t Deepest = 100;
+        open.push_back({target, 0});
+        if (open.size() <= Deepest) return true;
+        message = "nested too deeply";
+        return false;
     }
     bool Close() {
         open.pop_back();

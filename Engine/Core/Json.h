@@ -9,7 +9,8 @@ namespace Engine {
 /// Reads JSON into a described value. It forgives as the game's data needs it: a number may come as text and
 /// a text as number, an enum as name or number, `null` empties lists and optionals and leaves the rest; a
 /// missing key keeps what the value holds and an unknown key is passed over. A byte-order mark is skipped.
-/// Returns false with a message when the text is no JSON; the value may then be half filled.
+/// Returns false with a message when the text is no JSON, or nested deeper than any data of ours; the value
+/// may then be half filled.
 bool ReadJson(std::string_view text, const ValueType& type, void* value, std::string* error = nullptr);
 
 struct JsonStyle {

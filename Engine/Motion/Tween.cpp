@@ -65,8 +65,12 @@ struct TweenBody {
         if (std::exchange(killed, true)) return;
         if (way && startTaken && !HasLostTarget()) way->Killed();
     }
-    virtual bool Targets(Identity object) const { return target == object; }
-    virtual void KillStepsOf(Identity) {}
+    /// Acts on it when it moves the object, or on its steps that do.
+    virtual void ForEachOf(Identity object, void (*action)(TweenBody&)) {
+        if (target == object) action(*this);
+    }
+    /// Stands still, alone or because a step of it does.
+    virtual bool IsHeld() const { return paused; }
     /// Lets go of the callbacks: they may hold the tween itself.
     virtual void Forget() { onStep = onComplete = nullptr; }
 
@@ -112,12 +116,18 @@ struct SequenceBody final : TweenBody {
         for (auto& step : steps)
             if (!step.tween->HasEnded()) step.tween->Kill();
     }
-    void KillStepsOf(Identity object) override {
-        for (auto& step : steps)
-            if (step.tween->Targets(object))
-                step.tween->Kill();
-            else
-                step.tween->KillStepsOf(object);
+    void ForEachOf(Identity object, void (*action)(TweenBody&)) override {
+        if (target == object) return action(*this);
+        for (size_t i = 0; i < steps.size(); i++) {
+            auto step = steps[i].tween;  // callbacks may add others
+            step->ForEachOf(object, action);
+        }
+    }
+    bool IsHeld() const override {
+        return paused || std::any_of(steps.begin(), steps.end(), [](auto& step) {
+                   auto& tween = *step.tween;
+                   return tween.time != NotBegun && !tween.killed && !tween.HasEnded() && tween.IsHeld();
+               });
     }
 
     void Forget() override {
@@ -184,7 +194,7 @@ public:
         double delta = scene.Time().delta;
         ForEach([&](TweenBody& tween) {
             if (tween.HasLostTarget()) tween.killed = true;
-            if (tween.paused) return;
+            if (tween.IsHeld()) return;
             tween.GoTo(tween.time == TweenBody::NotBegun ? 0 : tween.time + delta * tween.speed);
         });
         // A kept one is over when nobody can start it any more. What goes may make new tweens while it goes.
@@ -481,28 +491,21 @@ bool Tween::IsActive() const {
     return body && !body->killed && !body->HasLostTarget() && (body->kept || !body->HasEnded());
 }
 
+void Tween::ForEachOf(const Ref<Object>& target, void (*action)(TweenBody&)) {
+    if (target && Scene::Exists())
+        All().ForEach([&](TweenBody& tween) { tween.ForEachOf(target.Id(), action); });
+}
 void Tween::KillOf(Ref<Object> target) {
-    if (!target || !Scene::Exists()) return;
-    All().ForEach([&](TweenBody& tween) {
-        if (tween.Targets(target.Id()))
-            tween.Kill();
-        else
-            tween.KillStepsOf(target.Id());
-    });
+    ForEachOf(target, [](TweenBody& tween) { tween.Kill(); });
 }
 void Tween::CompleteOf(Ref<Object> target) {
-    if (!target || !Scene::Exists()) return;
-    All().ForEach([&](TweenBody& tween) {
-        if (tween.Targets(target.Id())) tween.Complete();
-    });
+    ForEachOf(target, [](TweenBody& tween) { tween.Complete(); });
 }
 void Tween::PauseOf(Ref<Object> target) {
-    if (!target || !Scene::Exists()) return;
-    All().ForEach([&](TweenBody& tween) { tween.paused |= tween.Targets(target.Id()); });
+    ForEachOf(target, [](TweenBody& tween) { tween.paused = true; });
 }
 void Tween::ResumeOf(Ref<Object> target) {
-    if (!target || !Scene::Exists()) return;
-    All().ForEach([&](TweenBody& tween) { tween.paused &= !tween.Targets(target.Id()); });
+    ForEachOf(target, [](TweenBody& tween) { tween.paused = false; });
 }
 void Tween::KillAll() {
     if (Scene::Exists()) All().ForEach([](TweenBody& tween) { tween.Kill(); });

@@ -30,7 +30,7 @@ const PKSettingCfgsItem& Settings() {
     return *GameDataMgr::PKSettingCfgs->pkSetting;
 }
 
-LivePlatformCfgsItem* Platform() {
+const LivePlatformCfgsItem* Platform() {
     return GameDataMgr::_LivePlatformUserData->GetCurSignPlatformCfg();
 }
 

@@ -12,7 +12,7 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Services/Ads/AdOffer.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/LivePlatformCfgs.h"
 #include "Scripts/Tables/PKSettingCfgs.h"
 #include "Scripts/UI/PopMgr.h"

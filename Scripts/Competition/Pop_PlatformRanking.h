@@ -75,7 +75,7 @@ private:
     void OnClosed() override;
 
     Ref<UIButton> UIBtn_Close;
-    std::vector<LivePlatformCfgsItem*> cfgs;
+    std::vector<const LivePlatformCfgsItem*> cfgs;
 
     DESCRIBE(Pop_PlatformRanking, PopBase, loopListView2, UIBtn_Close)
 };

@@ -3,7 +3,7 @@
 #include "Scripts/Competition/PKHelper.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Conversions.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

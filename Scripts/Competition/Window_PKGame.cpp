@@ -14,7 +14,7 @@
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/PKTalkCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"

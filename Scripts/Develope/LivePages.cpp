@@ -38,7 +38,7 @@ void ShowGifts(bool on) {
 void UseEquipment(int64_t level) {
     SavedOnce saved;
     auto& room = *GameDataMgr::_LiveRoomEquipUserData;
-    std::vector<LiveRoomEquipCfgsItem*> pieces;
+    std::vector<const LiveRoomEquipCfgsItem*> pieces;
     for (auto& type : Engine::EnumMembers<ELiveRoomEquipType>())
         if (auto* piece = GameDataMgr::LiveRoomEquipCfgs->GetTargetTypeAndLvelData(
                 ELiveRoomEquipType(type.value), level))

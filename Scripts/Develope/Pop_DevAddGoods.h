@@ -28,7 +28,7 @@ private:
 /// A row with up to four of them.
 class Sol_DevAddGoodsLayout : public Engine::TableViewCell {
 public:
-    using Goods = std::vector<InBagItemCfgsItem*>;
+    using Goods = std::vector<const InBagItemCfgsItem*>;
     void InitData(const Goods& goods, const std::string& curSelectGoods);
 
 private:

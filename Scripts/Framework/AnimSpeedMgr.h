@@ -6,7 +6,7 @@
 #include "Engine/Motion/Figure.h"
 #include "Scripts/Framework/IMgr.h"
 #include "Scripts/Framework/Singleton.h"
-#include "Scripts/GameView/EGameView.h"
+#include "Scripts/Framework/EGameView.h"
 
 namespace Game {
 

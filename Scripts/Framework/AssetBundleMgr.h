@@ -76,6 +76,11 @@ struct AsyncLoad {
                         Delegate<const AssetRef<T>&> callback) {
         Kestrum::Asset::Asset::LoadAssetAsync<T>(abName, fileName, std::move(callback));
     }
+    /// A sprite, for whoever is to show it.
+    static void LoadSpriteRes(const ABName& abName, const std::string& fileName, const Ref<Component>&,
+                              Delegate<const AssetRef<Engine::Sprite>&> callback) {
+        AsyncLoad<Engine::Sprite>::LoadRes(abName, fileName, std::move(callback));
+    }
 };
 
 }  // namespace Game

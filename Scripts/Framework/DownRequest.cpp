@@ -13,17 +13,21 @@ Engine::Http::Id DownRequest::request = 0;
 void DownRequest::Down(const std::string& url, const std::string& savePath, Delegate<bool> callback) {
     if (std::any_of(jobs.begin(), jobs.end(), [&](auto& job) { return job.url == url; })) return;
     jobs.push_back({url, savePath, std::move(callback)});
-    if (jobs.size() == 1) StartDown();
+    if (!request) StartDown();
 }
 
 float DownRequest::GetProcess() {
     return Engine::Http::Progress(request);
 }
 
+void DownRequest::StopDown() {
+    if (!request) return;
+    Engine::Http::Abort(std::exchange(request, 0));
+    jobs.pop_front();
+}
+
 void DownRequest::NextDown() {
-    Engine::Http::Abort(request);
-    request = 0;
-    if (!jobs.empty()) jobs.pop_front();
+    StopDown();
     if (!jobs.empty()) StartDown();
 }
 

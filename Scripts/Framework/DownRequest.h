@@ -15,7 +15,9 @@ public:
     static void Down(const std::string& url, const std::string& savePath, Delegate<bool> callback);
     /// How much of the current file is here, 0 to 1; 0 when there is none.
     static float GetProcess();
-    /// Gives up the current download, without an answer, and begins the next.
+    /// Gives up the current download, without an answer. The next begins when one is asked for.
+    static void StopDown();
+    /// The same, and begins the next at once.
     static void NextDown();
 
 private:

@@ -73,9 +73,9 @@ void HttpRequest::Post(const std::string& url, std::string bytes, Headers header
     });
 }
 
-void HttpRequest::Request(const std::string& url, Callback callback) {
+void HttpRequest::Request(const std::string& url, Callback callback, double timeout) {
     Stop(url);
-    Send({.url = url, .headers = {{"User-Agent", Browser}}},
+    Send({.url = url, .headers = {{"User-Agent", Browser}}, .timeout = timeout},
          [=](const Response& response) { callback(response.Ok(), &response); });
 }
 
@@ -96,7 +96,7 @@ void HttpRequest::Post_WWW(const std::string& url, std::string bytes, Headers he
 void HttpRequest::GetKestrumTime(Delegate<int32_t> callback) {
     // The trusted clock asks the same page. Of two requests of one address the later would end the other.
     Get(Addresses::Current().maker + "/api/time_json.php?for=cloud", [=](bool, const Response* response) {
-        callback(response ? int32_t(TimeFromJson(response->body, {"time"})) : 0);
+        callback(response ? int32_t(TimeFromJson(response->body, "time")) : 0);
     });
 }
 

@@ -12,7 +12,8 @@ namespace K_SDK {
 /// with whether it went well and with the response. Nothing here throws.
 ///
 /// Get and Post give up after 15 seconds and bring a response only on success. The older Request and
-/// Post_WWW wait as long as the connection lives and always bring one, so that errors can be read.
+/// Post_WWW wait as long as the connection lives, if nothing else is said, and always bring one, so that
+/// errors can be read.
 class HttpRequest : public Component {
 public:
     using Response = Engine::Http::Response;
@@ -30,7 +31,7 @@ public:
     static void Post(const std::string& url, std::string bytes, Headers headers, Callback callback);
 
     /// Asks for a page as a browser would. Gives up a running Get of the same address.
-    static void Request(const std::string& url, Callback callback);
+    static void Request(const std::string& url, Callback callback, double timeout = 0);
     /// Sends the fields of a form. An empty one fails in the next frame.
     static void Post_WWW(const std::string& url, const Headers& form, Callback callback);
     static void Post_WWW(const std::string& url, std::string bytes, Headers headers, Callback callback);

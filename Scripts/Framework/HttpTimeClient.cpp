@@ -1,9 +1,9 @@
 #include "Scripts/Framework/HttpTimeClient.h"
 
-#include <nlohmann/json.hpp>
 #include <pugixml.hpp>
 #include <vector>
 
+#include "Engine/Core/Json.h"
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/HttpRequest.h"
@@ -15,6 +15,9 @@ namespace {
 int64_t FirstTenDigits(std::string_view text) {
     return text.size() < 10 ? 0 : Tools::Str2Int(text.substr(0, 10));
 }
+
+/// Seconds that a page has for its answer. Others are asked when it stays silent.
+constexpr double Patience = 5;
 
 int64_t TimeFromXml(std::string_view text) {
     pugi::xml_document page;
@@ -31,14 +34,15 @@ int64_t TimeFromAssignment(std::string_view text) {
 
 using Rule = int64_t (*)(std::string_view text);
 constexpr Rule Rules[] = {
-    [](std::string_view text) { return TimeFromJson(text, {"serverTime"}); },
+    [](std::string_view text) { return TimeFromJson(text, "serverTime"); },
     TimeFromXml,
-    [](std::string_view text) { return TimeFromJson(text, {"currentTime"}); },
+    [](std::string_view text) { return TimeFromJson(text, "currentTime"); },
     [](std::string_view text) {
-        return TimeFromJson(text, {"data", "t"});
+        std::map<std::string, std::map<std::string, std::string>> page;
+        return Engine::ReadJson(text, page) ? FirstTenDigits(page["data"]["t"]) : 0;
     },
     TimeFromAssignment,
-    [](std::string_view text) { return TimeFromJson(text, {"time"}); },
+    [](std::string_view text) { return TimeFromJson(text, "time"); },
 };
 
 std::string UrlOf(size_t page) {
@@ -49,13 +53,9 @@ std::string UrlOf(size_t page) {
 
 }  // namespace
 
-int64_t TimeFromJson(std::string_view json, std::initializer_list<const char*> path) {
-    auto value = nlohmann::json::parse(json, nullptr, false);
-    for (const char* key : path) {
-        if (!value.is_object() || !value.contains(key)) return 0;
-        value = nlohmann::json(value[key]);
-    }
-    return FirstTenDigits(value.is_string() ? value.get<std::string>() : value.dump());
+int64_t TimeFromJson(std::string_view json, const char* key) {
+    std::map<std::string, std::string> page;
+    return Engine::ReadJson(json, page) ? FirstTenDigits(page[key]) : 0;
 }
 
 void HttpTimeClient::GetHttpTimeAsync(ReqTimeCallback callback) {
@@ -69,11 +69,12 @@ void HttpTimeClient::RequestTime(size_t page, ReqTimeCallback callback) {
     std::string url = UrlOf(page);
     // A number that changes keeps old answers of caches away.
     if (url.find("{0}") != url.npos) url = Format(url, Random::Range(0, 10000));
-    HttpRequest::Request(url, [=](bool ok, const HttpRequest::Response* response) {
+    auto read = [=](bool ok, const HttpRequest::Response* response) {
         int64_t time = ok ? ParseText(page, response->body) : 0;
         if (time > 0) return callback({time, url});
         callback({Format("==URL [ {0} ] Request Error! {1}", url, response->error), url});
-    });
+    };
+    HttpRequest::Request(url, read, Patience);
 }
 
 int64_t HttpTimeClient::ParseText(size_t page, std::string_view text) {

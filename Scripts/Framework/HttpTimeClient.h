@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <initializer_list>
 #include <string>
 #include <string_view>
 
@@ -24,9 +23,9 @@ struct ReqTimeResult {
 
 using ReqTimeCallback = Delegate<const ReqTimeResult&>;
 
-/// The Unix seconds under a key of a JSON object, inside the objects named before it. Only the first ten
-/// digits count, so that milliseconds will do. 0 when there is no such time.
-int64_t TimeFromJson(std::string_view json, std::initializer_list<const char*> path);
+/// The Unix seconds under a key of a JSON object. Only the first ten digits count, so that milliseconds will
+/// do. 0 when there is no such time.
+int64_t TimeFromJson(std::string_view json, const char* key);
 
 /// Reads the time off web pages that show it: five public ones and the maker's.
 class HttpTimeClient {

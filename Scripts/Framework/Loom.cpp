@@ -44,7 +44,9 @@ void Loom::QueueOnMainThread(Action action) {
 
 void Loom::QueueOnMainThread(Action action, float delaySeconds) {
     if (delaySeconds == 0) return QueueOnMainThread(std::move(action));
-    delayed.push_back({GameTime() + delaySeconds, std::move(action)});
+    float time = GameTime() + delaySeconds;
+    std::lock_guard guard(lock);
+    delayed.push_back({time, std::move(action)});
 }
 
 void Loom::Update() {
@@ -56,11 +58,14 @@ void Loom::Update() {
     for (auto& action : due) Run(action);
 
     due.clear();
-    std::erase_if(delayed, [&, now = GameTime()](DelayedQueueItem& item) {
-        if (item.time > now) return false;
-        due.push_back(std::move(item.action));
-        return true;
-    });
+    {
+        std::lock_guard guard(lock);
+        std::erase_if(delayed, [&, now = GameTime()](DelayedQueueItem& item) {
+            if (item.time > now) return false;
+            due.push_back(std::move(item.action));
+            return true;
+        });
+    }
     for (auto& action : due) Run(action);
 }
 

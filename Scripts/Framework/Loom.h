@@ -21,7 +21,7 @@ public:
 
     /// Runs the action on the main thread, in the next frame at the latest. Any thread may queue.
     static void QueueOnMainThread(Action action);
-    /// The same, so many seconds of game time later. Main thread only.
+    /// The same, so many seconds of game time later.
     static void QueueOnMainThread(Action action, float delaySeconds);
 
     /// Runs the action on another thread. At most eight run at once: the ninth caller waits. What the action

@@ -1,7 +1,7 @@
 #pragma once
+#include <deque>
 #include <functional>
 #include <string>
-#include <string_view>
 #include <type_traits>
 #include <vector>
 
@@ -11,57 +11,70 @@ namespace Game {
 ///
 ///     Neighbours::IsMeetCondition = &ConditionHelper::IsMeetCondition;
 ///
-/// Until then the answer is a neutral one, so that each room works without those above it.
+/// Until then the answer is a neutral one, so that each room works without those above it. They stand in
+/// headers that all include: the compiler makes them whole, and no file has to do anything for them.
 class NeighbourBase {
 public:
-    /// Those that nobody has joined, each with who is to join it: "IsMeetCondition (ConditionHelper)".
+    /// Those in the game's `Neighbours.h` that nobody has joined, each with who is to join it:
+    /// "IsMeetCondition (ConditionHelper)".
     static std::vector<std::string> Unjoined();
 
-protected:
-    NeighbourBase() = default;
-    NeighbourBase(std::string_view name, std::string_view whoJoins);
+    bool IsJoined() const { return isJoined; }
 
-    bool isJoined = false;
+protected:
+    constexpr NeighbourBase(const char* name, const char* whoJoins, bool isJoined)
+        : name(name), whoJoins(whoJoins), isJoined(isJoined) {}
+
+    const char *name, *whoJoins;
+    bool isJoined;
 
 private:
-    std::string_view name, whoJoins;
+    /// Listed by the build.
+    static const std::vector<const NeighbourBase*>& All();
 };
 
 /// For those who answer only as long as they are there, such as a window.
 struct AtTimes {};
 
-/// `answer` is the neutral one; without it that is nothing, no, 0 or "".
+/// `neutral` is the answer until someone joins; without it that is nothing, no, 0 or "".
 template <class Signature>
 class Neighbour;
 
 template <class R, class... Args>
 class Neighbour<R(Args...)> : public NeighbourBase {
 public:
-    Neighbour(std::string_view name, std::string_view whoJoins, std::function<R(Args...)> answer = &Nothing)
-        : NeighbourBase(name, whoJoins), answer(std::move(answer)) {}
-    Neighbour(std::string_view name, std::string_view whoJoins, AtTimes) : Neighbour(name, whoJoins) {
-        isJoined = true;
-    }
+    constexpr Neighbour(const char* name, const char* whoJoins, R (*neutral)(Args...) = &Nothing)
+        : NeighbourBase(name, whoJoins, false), neutral(neutral) {}
+    constexpr Neighbour(const char* name, const char* whoJoins, AtTimes)
+        : NeighbourBase(name, whoJoins, true), neutral(&Nothing) {}
     /// An answer on its own, to be put in a neighbour's place.
     template <class F>
     requires(!std::is_same_v<std::remove_cvref_t<F>, Neighbour> && std::is_invocable_r_v<R, F&, Args...>)
         Neighbour(F answer)
-        : answer(std::move(answer)) {
-        isJoined = true;
-    }
-    Neighbour(const Neighbour& other) : NeighbourBase(), answer(other.answer) { isJoined = other.isJoined; }
+        : NeighbourBase("", "", true), neutral(&Nothing), answer(Keep(std::move(answer))) {}
+    Neighbour(const Neighbour&) = default;
     Neighbour& operator=(const Neighbour& other) {
         answer = other.answer;
         isJoined = other.isJoined;
         return *this;
     }
 
-    R operator()(Args... args) const { return answer(std::forward<Args>(args)...); }
+    R operator()(Args... args) const {
+        return answer ? (*answer)(std::forward<Args>(args)...) : neutral(std::forward<Args>(args)...);
+    }
 
 private:
-    static R Nothing(Args...) { return R(); }
+    using Answer = std::function<R(Args...)>;
 
-    std::function<R(Args...)> answer;
+    static R Nothing(Args...) { return R(); }
+    /// Answers stay as long as the program, also those that others have replaced.
+    static const Answer* Keep(Answer answer) {
+        static std::deque<Answer> answers;
+        return &answers.emplace_back(std::move(answer));
+    }
+
+    R (*neutral)(Args...);
+    const Answer* answer = nullptr;
 };
 
 }  // namespace Game

@@ -30,4 +30,9 @@ inline Neighbour<std::string()> ChannelName{"ChannelName", "KSDKSetting"};
 /// The id that analytics gave this device.
 inline Neighbour<std::string()> GetAnalyticsId{"GetAnalyticsId", "MStatistics"};
 
+/// Covers the screen, and calls back when all is covered; and shows it again.
+inline Neighbour<void(Engine::Delegate<> onFadeIn)> PlayTransition{
+    "PlayTransition", "UITransitions", [](Engine::Delegate<> onFadeIn) { onFadeIn(); }};
+inline Neighbour<void()> HideTransition{"HideTransition", "UITransitions"};
+
 }  // namespace Game::Neighbours

@@ -231,6 +231,10 @@ void ToggleVisible(const std::vector<Ref<Node>>& entries, bool visible) {
 Rect _WorldRect(const Node& node) {
     const auto& world = node.ToWorld();
     Vec2 size = Scale(node.Size(), {std::hypot(world.a, world.b), std::hypot(world.c, world.d)});
+    for (auto* each = &node; each; each = each->Parent()) {
+        if (each->LocalScale().x < 0) size.x = -size.x;
+        if (each->LocalScale().y < 0) size.y = -size.y;
+    }
     Vec3 place = node.WorldPosition();
     return {place.x - size.x / 2, place.y - size.y / 2, size.x, size.y};
 }

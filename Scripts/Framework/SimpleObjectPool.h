@@ -65,18 +65,17 @@ public:
         if (_WaitForDestroy <= 0) return;
         for (auto& [key, waiting] : _RecyclePoolDic)
             while (!waiting.empty() && GameTime() - waiting.back().firstSpawnTime >= _WaitForDestroy) {
-                _PoolHelper->destroy(waiting.back()._Instance);
+                T instance = waiting.back()._Instance;
                 waiting.pop_back();
+                _PoolHelper->destroy(instance);
             }
         std::erase_if(_RecyclePoolDic, [](auto& group) { return group.second.empty(); });
     }
 
-    /// Destroys everything, also what is handed out.
+    /// Destroys everything, also what is handed out. What goes may return others, which then go too.
     void Dispose() {
-        for (auto& [key, active] : std::exchange(_ActiveObjectsDic, {}))
-            for (T instance : active) _PoolHelper->destroy(instance);
-        for (auto& [key, waiting] : std::exchange(_RecyclePoolDic, {}))
-            for (auto& each : waiting) _PoolHelper->destroy(each._Instance);
+        DestroyAll(_ActiveObjectsDic, [](const T& instance) { return instance; });
+        DestroyAll(_RecyclePoolDic, [](const RecycleObjectInfo& stored) { return stored._Instance; });
     }
 
 private:
@@ -84,6 +83,20 @@ private:
         T _Instance;
         float firstSpawnTime;
     };
+
+    template <class Groups, class InstanceOf>
+    void DestroyAll(Groups& groups, InstanceOf instanceOf) {
+        while (!groups.empty()) {
+            auto& group = groups.begin()->second;
+            if (group.empty()) {
+                groups.erase(groups.begin());
+                continue;
+            }
+            T instance = instanceOf(group.front());
+            group.erase(group.begin());
+            _PoolHelper->destroy(instance);
+        }
+    }
 
     std::map<std::string, std::vector<T>> _ActiveObjectsDic;
     std::map<std::string, std::vector<RecycleObjectInfo>> _RecyclePoolDic;

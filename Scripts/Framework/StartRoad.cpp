@@ -2,7 +2,7 @@
 
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Tools.h"
-#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Framework/Neighbours.h"
 
 namespace Game {
 

@@ -2,7 +2,7 @@
 
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 
 namespace Game {

@@ -48,7 +48,7 @@ void Pop_Fans::setCellData(Engine::TableView&, Engine::TableViewCell& cell) {
     dynamic_cast<Fans_CollectionCell&>(cell).SetData(splitDatas.at(size_t(cell.Index())));
 }
 
-void Fans_CollectionCell::SetData(const std::vector<FansCfgsItem*>& fans) {
+void Fans_CollectionCell::SetData(const std::vector<const FansCfgsItem*>& fans) {
     for (size_t i = 0; i < Items.size(); i++) {
         Items[i]->GetNode().SetActive(i < fans.size());
         if (i < fans.size()) Items[i]->SetData(*fans[i]);

@@ -30,7 +30,7 @@ private:
 /// Three of them side by side.
 class Fans_CollectionCell : public Engine::TableViewCell {
 public:
-    void SetData(const std::vector<FansCfgsItem*>& fans);
+    void SetData(const std::vector<const FansCfgsItem*>& fans);
 
 private:
     std::vector<Ref<Fans_CollectionItem>> Items;
@@ -54,7 +54,7 @@ private:
     Ref<UIButton> UIBtn_Close;
     Ref<KKText> KKTxt_Count;
     Ref<Engine::TableView> TV_Fans;
-    std::vector<std::vector<FansCfgsItem*>> splitDatas;
+    std::vector<std::vector<const FansCfgsItem*>> splitDatas;
 
     DESCRIBE(Pop_Fans, PopBase, UIBtn_Close, KKTxt_Count, TV_Fans)
 };

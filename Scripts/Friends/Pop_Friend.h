@@ -26,7 +26,7 @@ private:
     void OnChatSuc();
 
     Ref<UIButton> UIBtn_Close;
-    std::vector<FriendCfgsItem*> friends;
+    std::vector<const FriendCfgsItem*> friends;
 
     DESCRIBE(Pop_Friend, PopBase, _TableView, _ChatList, UIBtn_Close)
 };

@@ -2,7 +2,7 @@
 
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/FriendCfgs.h"
 #include "Scripts/Tables/RoleCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"

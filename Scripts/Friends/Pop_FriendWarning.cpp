@@ -6,7 +6,7 @@
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/FriendCfgs.h"
 #include "Scripts/Tables/RoleCfgs.h"
 #include "Scripts/UI/PopMgr.h"

@@ -11,11 +11,11 @@
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
 #include "Scripts/Studio/StreamerFSM.h"
 #include "Scripts/Tables/FriendCfgs.h"
 #include "Scripts/Tables/LiveRoomEquipCfgs.h"
 #include "Scripts/Tables/RoleCfgs.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 
 namespace Game {
 FOUND_BY_NAME(Slot_LiveRoom)

@@ -1,6 +1,6 @@
 #pragma once
 #include "Scripts/Game.h"
-#include "Scripts/GameView/EGameView.h"
+#include "Scripts/Framework/EGameView.h"
 
 namespace Game {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/GameView/EGameView.h"
+#include "Scripts/Framework/EGameView.h"
 #include "Scripts/GameView/Group_Setting.h"
 #include "Scripts/GameView/ZoneShiftButton.h"
 #include "Scripts/UI/WindowMgr.h"

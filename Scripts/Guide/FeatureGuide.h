@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/GameView/EGameView.h"
+#include "Scripts/Framework/EGameView.h"
 #include "Scripts/Guide/GuideScript.h"
 
 namespace Game {

@@ -20,7 +20,7 @@
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/CharacterCfgs.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/FansCfgs.h"

@@ -82,7 +82,7 @@ private:
     std::string curGameId, curStyle, friendId;
     /// The friend whom the game asks for, or empty.
     std::string waiteChooseFriendId;
-    std::vector<LiveStyleCfgsItem*> liveStyleCfg;
+    std::vector<const LiveStyleCfgsItem*> liveStyleCfg;
     /// What the style does to the gifts of this live.
     LiveFormulas::GiftPool styleAddGiftWeightD;
     RoutineHandle friendRest;

@@ -65,7 +65,7 @@ private:
 
     std::string gameId;
     const InBagItemCfgsItem* curItem = nullptr;
-    std::vector<InBagItemCfgsItem*> allItemL;
+    std::vector<const InBagItemCfgsItem*> allItemL;
     Delegate<> onClose;
 
     DESCRIBE_LATER(Pop_ProficiencyPropAdd, PopBase)

@@ -8,7 +8,7 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/FriendCfgs.h"
 #include "Scripts/Tables/LiveGameCfgs.h"

@@ -73,7 +73,7 @@ private:
     Ref<UIButton> UIBtn_Close;
     Ref<Engine::TableView> TV_AnchorContent;
     std::string curSelect;
-    std::vector<FriendCfgsItem*> cfgs;
+    std::vector<const FriendCfgsItem*> cfgs;
     Delegate<const std::string&> closeCallBack;
 
     DESCRIBE(Pop_SelectAnchor, PopBase, UIBtn_Close, TV_AnchorContent)

@@ -12,7 +12,7 @@ namespace Game {
 /// A bad comment with the two reasons that are offered. The first has the index 1.
 struct PerReportBarrageStatus {
     int32_t index;
-    LiveBarrageCfgsItem* barrageCfg;
+    const LiveBarrageCfgsItem* barrageCfg;
     EBarrageTag wrongAnswer, correctAnswer;
     bool isAnswer = false, isCorrect = false;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Core/Methods.h"
 #include "Scripts/MiniGames/InteractGamePop.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/LiveFansQACfgs.h"
 
@@ -14,7 +14,7 @@ namespace Game {
 /// A question of the quiz. The first has the index 1.
 struct PerAQStatus {
     int32_t index;
-    LiveFansQACfgsItem* aqCfg;
+    const LiveFansQACfgsItem* aqCfg;
     bool isAnswer = false, isCorrect = false;
 };
 

@@ -4,7 +4,7 @@
 #include "Scripts/MiniGames/InteractGamePop.h"
 #include "Scripts/MiniGames/LiveSingingGameData.h"
 #include "Scripts/MiniGames/SingingProgress.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Studio/StateMachine.h"
 #include "Scripts/UI/MAudioPlayer.h"
 

@@ -15,7 +15,7 @@
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Rules/Loaded.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Studio/StateMachine.h"
 #include "Scripts/Tables/GoOutTrafficCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"

@@ -33,7 +33,7 @@ std::string CharacterDressUserData::*SlotOf(ECostumeType type) {
     return nullptr;
 }
 
-CostumeCfgsItem* FindCostume(const std::string& id) {
+const CostumeCfgsItem* FindCostume(const std::string& id) {
     auto* row = GameDataMgr::CostumeCfgs->GetDataById(id);
     if (!row) Log::e("未查询到id为:" + id + "的服饰配置数据");
     return row;

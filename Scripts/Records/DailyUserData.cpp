@@ -127,7 +127,7 @@ void DoubleGiftDailyUserDataArgs::ClearDoubleKeepTime() {
 
 namespace {
 
-DailyMissionCfgsItem* RowOf(const DailyMissionUserDatasArgs& mission) {
+const DailyMissionCfgsItem* RowOf(const DailyMissionUserDatasArgs& mission) {
     auto* row = GameDataMgr::DailyMissionCfgs->GetConfig(mission.ID);
     if (!row) Log::e("NullMissionData Error " + mission.ID);
     return row;
@@ -215,7 +215,7 @@ void DailyMissionUserDataArgs::AddMustAppear(Kinds& kinds) {
 
 void DailyMissionUserDataArgs::AddOptional(Kinds& kinds, int64_t wanted, size_t poolSize) {
     while (int64_t(_ExcuteMissions.size()) < wanted) {
-        std::vector<DailyMissionTypeCfgsItem*> open;
+        std::vector<const DailyMissionTypeCfgsItem*> open;
         for (auto& [type, rows] : kinds)
             if (auto* kind = GameDataMgr::DailyMissionTypeCfgs->GetConfig(type)) open.push_back(kind);
         if (open.empty()) return Log::e(Format("任务池中的数量 {0} 不满足 {1} 的数量", poolSize, wanted));
@@ -267,8 +267,7 @@ void DailyPKUserDataArgs::AddPKTimes(int64_t amount) {
 
 void DailyRandomEventUserDataArgs::OnPassDay() {
     specialEventCount = int32_t(GameDataMgr::GameSettings->m_CommonSettings->SpecialEventDailyCount);
-    for (auto* row : GameDataMgr::RandomEventCfgs->GetListCopy())
-        _RandomEventDailyCount[row->ID] = row->DailyLimit;
+    for (auto* row : GameDataMgr::RandomEventCfgs->Rows()) _RandomEventDailyCount[row->ID] = row->DailyLimit;
     Neighbours::CheckRandomEvents();
 }
 

@@ -91,7 +91,7 @@ public:
     DailyMissionUserDatasArgs* FindMission(const std::string& id) { return _ExcuteMissions.Find(id); }
 
 private:
-    using Rows = std::vector<DailyMissionCfgsItem*>;
+    using Rows = std::vector<const DailyMissionCfgsItem*>;
     using Kinds = OrderedMap<std::string, Rows>;
 
     void Add(const std::string& id) { _ExcuteMissions[id] = {id}; }

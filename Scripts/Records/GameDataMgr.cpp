@@ -5,8 +5,16 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Storage.h"
-#include "Scripts/Records/BaseUserData.h"
+#include "Scripts/Records/AchievementUserData.h"
+#include "Scripts/Records/CharacterDressUserData.h"
+#include "Scripts/Records/CharacterUserData.h"
+#include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveRoomUserData.h"
+#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Records/Saves/SLTools.h"
+#include "Scripts/Records/StudioUserData.h"
 
 namespace Game {
 namespace {
@@ -31,6 +39,46 @@ template <class T>
 void Load(std::shared_ptr<T>& record, SaveOwner owner) {
     record = SLTools::signError() ? nullptr : LoadRecord<T>(owner, records);
 }
+
+bool HasClaimed(const std::string& achievementId) {
+    auto* progress = GameDataMgr::_AchievementUserData->Find(achievementId);
+    return progress && progress->CheckProgress() && progress->HasClaimAward;
+}
+
+std::optional<Neighbours::GameProgress> ProgressOfGame(const std::string& gameId) {
+    auto* game = GameDataMgr::_LiveGameUserData->GetGameDataById(gameId);
+    if (!game) return {};
+    return Neighbours::GameProgress{game->Proficiency, int32_t(game->LiveGameStyleInfos.size())};
+}
+
+bool MayEventCome(const std::string& eventId) {
+    return !GameDataMgr::_RandomEventUserData->IsFirstTimesEventDone(eventId) &&
+           GameDataMgr::_DailyUserData->_DailyRandomEventUserDataArgs.CheckIsHaveRemainTime(eventId);
+}
+
+std::string LastEvent(const std::string& type) {
+    auto& record = *GameDataMgr::_RandomEventUserData;
+    if (type == "NoBodyEvent") return record.lastNoBodyEventId;
+    return type == "BodyEvent" ? record.lastBodyEventId : record.lastSpecialBodyEventId;
+}
+
+/// Tables ask for the player.
+const bool joined = [] {
+    using D = GameDataMgr;
+    Neighbours::PlayerName = [] { return D::_CharacterUserData->Name; };
+    Neighbours::PlayerSex = [] { return D::_CharacterUserData->Sex; };
+    Neighbours::PlayerCostumes = [] { return D::_CharacterDressUserData->GetNowDressSkinId(); };
+    Neighbours::SkillLevels = [] { return D::_CharacterUserData->GetTotalLevelValue(); };
+    Neighbours::StaffLevels = [] { return D::_StudioUserData->GetStaffAllLevel(); };
+    Neighbours::ExpBooksOfAShift = [] { return D::_StudioUserData->GetNowStudioTotalPerProduceExpBook(); };
+    Neighbours::CoinsOfAMinute = [] { return D::_LiveRoomUserData->perMinAward; };
+    Neighbours::HasClaimed = HasClaimed;
+    Neighbours::ProgressOfGame = ProgressOfGame;
+    Neighbours::MayEventCome = MayEventCome;
+    Neighbours::LastEvent = LastEvent;
+    Neighbours::FirstTimesEvents = [] { return D::_RandomEventUserData->GetFirstTimesEvent(); };
+    return true;
+}();
 
 void LoadRecords() {
     using enum SaveOwner;

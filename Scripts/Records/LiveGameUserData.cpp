@@ -99,7 +99,7 @@ int32_t LiveGameUserData::GetHaveGameCount() const {
 
 int64_t LiveGameUserData::GetGameLevel(const std::string& gameId) {
     auto* game = GetGameDataById(gameId);
-    return game ? game->Level : 0;
+    return game ? std::max<int64_t>(0, game->Level) : 0;
 }
 int64_t LiveGameUserData::GetGameLiveCount(const std::string& gameId) {
     auto* game = GetGameDataById(gameId);
@@ -167,7 +167,7 @@ bool LiveGameUserData::CheckGameCanUpLevel(const std::string& gameId, std::strin
     message.clear();
     auto* game = GetGameDataById(gameId);
     if (game && game->Status != Status::AreadyHave) return message = "当前状态不可升级", false;
-    int64_t level = game ? game->Level : 0;
+    int64_t level = GetGameLevel(gameId);
     auto* row = GameDataMgr::LiveGameCfgs->GetDataByID(gameId);
     if (!row || level >= GameDataMgr::LiveGameCfgs->GetMaxLevel(gameId)) return message = "已满级", false;
 

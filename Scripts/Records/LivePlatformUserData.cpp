@@ -132,7 +132,7 @@ bool LivePlatformUserData::CheckHavePlatformCanSign() {
                        [this](auto* platform) { return CanSignPlatform(platform->ID); });
 }
 
-LivePlatformCfgsItem* LivePlatformUserData::GetCurSignPlatformCfg() const {
+const LivePlatformCfgsItem* LivePlatformUserData::GetCurSignPlatformCfg() const {
     return GameDataMgr::LivePlatformCfgs->GetDataByID(CurSignPlatform);
 }
 

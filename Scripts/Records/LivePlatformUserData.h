@@ -60,7 +60,7 @@ public:
     bool CanSignPlatform(const std::string& platformId);
     bool CheckHavePlatformCanSign();
     /// Null without a contract.
-    LivePlatformCfgsItem* GetCurSignPlatformCfg() const;
+    const LivePlatformCfgsItem* GetCurSignPlatformCfg() const;
     LivePlatformUserDataArgs* GetCurSignPlatformUserData() {
         return GetPlatformUserDataByID(CurSignPlatform);
     }

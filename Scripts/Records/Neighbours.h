@@ -1,13 +1,12 @@
 #pragma once
-#include "Scripts/Framework/Neighbours.h"
 #include "Scripts/Tables/AwardOrPunishment.h"
-#include "Scripts/Tables/RuleFields.h"
+#include "Scripts/Tables/Neighbours.h"
 
 namespace Game {
 struct FansCfgsItem;
 }
 
-/// What tables and records ask of the rooms beside them. They answer when they start; until then the answer
+/// What records ask of the rooms beside them. They answer when they start; until then the answer
 /// is the neutral one given here, so that all data works without a window, a phone or a network.
 namespace Game::Neighbours {
 
@@ -20,17 +19,8 @@ inline Neighbour<std::string(const std::string& fileName)> ReadMirror{"ReadMirro
 inline Neighbour<void(const std::string& fileName, const std::string& text)> WriteMirror{"WriteMirror",
                                                                                          "MMKV"};
 
-/// Whether the packed tables are newer than downloaded ones.
-inline Neighbour<bool()> IsLocalNew{"IsLocalNew", "CheckNewConfig", [] { return true; }};
-
 // ---- the rules
 
-inline Neighbour<bool(const ICondition&)> IsMeetCondition{"IsMeetCondition", "ConditionHelper",
-                                                          [](const ICondition&) { return true; }};
-/// The same for a condition whose kind and values stand in a row; an empty kind asks for nothing.
-inline bool IsMeet(const std::string& type, const std::vector<std::string>& values) {
-    return type.empty() || IsMeetCondition(DefaultConditioin(type, values));
-}
 /// The condition in the player's words, with icons.
 inline Neighbour<std::string(const ICondition&)> ConditionText{"ConditionText", "ConditionHelper"};
 /// Lets an effect of something new show in what depends on it.
@@ -58,12 +48,6 @@ inline Neighbour<std::vector<AwardOrPunishmentInfo>(const std::string& missionId
 /// Random events may come again.
 inline Neighbour<void()> CheckRandomEvents{"CheckRandomEvents", "NoPersonRandomEventObServer"};
 
-/// The first condition of a list that does not hold, or null.
-inline const ICondition* FirstUnmet(const ListOf<ICondition>& conditions) {
-    for (auto* condition : conditions)
-        if (!IsMeetCondition(*condition)) return condition;
-    return nullptr;
-}
 inline void TriggerAffects(const ListOf<IAffect>& affects) {
     for (auto* affect : affects) TriggerAffect(*affect);
 }
@@ -79,10 +63,6 @@ inline Neighbour<void(const std::string& chatId, Delegate<> onClose)> OpenDialog
 inline Neighbour<void(const FansCfgsItem&)> OpenFansUnlock{"OpenFansUnlock", "Friends"};
 /// Takes the bubbles of gifts that are gone off the screen.
 inline Neighbour<void()> CheckGiftShouldNotShow{"CheckGiftShouldNotShow", "Live"};
-/// Covers the screen, and calls back when all is covered; and shows it again.
-inline Neighbour<void(Delegate<> onFadeIn)> PlayTransition{"PlayTransition", "UITransitions",
-                                                           [](Delegate<> onFadeIn) { onFadeIn(); }};
-inline Neighbour<void()> HideTransition{"HideTransition", "UITransitions"};
 /// Whether the services may show an ad while the game starts. The start decides.
 inline bool IsShowSplashAd = false;
 /// Lights or clears a badge; the tag says for which thing.

@@ -4,11 +4,9 @@
 
 #include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Records/DefineRecord.h"
-#include "Scripts/Tables/DefineTable.h"
 
 namespace Game {
 
-TABLE(SystemUnlockCfgs)
 RECORD(SystemUnlockUserData)
 
 bool SystemUnlockUserData::CheckSystemIsUnlock(const std::string& id) const {

@@ -12,7 +12,7 @@ namespace Game {
 RECORD(TutorialMissionUserData)
 namespace {
 
-TutorialMissionCfgsItem* Mission(int32_t order) {
+const TutorialMissionCfgsItem* Mission(int32_t order) {
     return GameDataMgr::TutorialMissionCfgs->GetMissionByOrder(order);
 }
 

@@ -5,8 +5,8 @@
 #include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/Storage.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
+#include "Scripts/Services/Neighbours.h"
 #include "Scripts/Services/Pop_NonageTip.h"
-#include "Scripts/Start/GameMgr.h"
 
 namespace Game {
 
@@ -17,7 +17,7 @@ GamePhone::GamePhone(Engine::Application& application)
     application.GetScene().Get<Phone::PhoneScreen>();
     onExit = [&application] { application.Quit(); };
     application.onPause = onPause = [](bool paused) {
-        GameMgr::OnApplicationPause(paused);
+        Neighbours::OnApplicationPause(paused);
         NonageChecker::OnApplicationPause(paused);
     };
 }

@@ -7,8 +7,8 @@
 #include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Services/BackupInfo.h"
 #include "Scripts/Services/LoginGame.h"
+#include "Scripts/Services/Neighbours.h"
 #include "Scripts/Services/UserInfo.h"
-#include "Scripts/Start/GameMgr.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {
@@ -36,7 +36,7 @@ void Pop_CloudNewData::OnUseCloudClick() {
     Close();
     SaveExchange::Accept();
     UserInfo::SetHasCheckCloudData(true);
-    GameMgr::Instance()->ReStart();
+    Neighbours::ReStart();
 }
 
 void Pop_CloudNewData::OnKeepLocalClick() {

@@ -15,7 +15,6 @@
 #include "Scripts/Services/Purchases/IAPManager.h"
 #include "Scripts/Services/ReceiveEventPop.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
-#include "Scripts/Start/Window_Start.h"
 
 namespace Game {
 namespace {
@@ -61,7 +60,6 @@ const bool joined = StartRoad::Join({
     {"AdManager.ExitGame", ExitByAds},
     {"AdsPlayMgr.Init", [] { AdsPlayMgr::Instance().Init(); }},
     {"AdsPlayMgr.Clear", [] { AdsPlayMgr::Instance().Clear(); }},
-    {"Window_Start.Open", [] { Window_Start::Open(); }},
 });
 
 }  // namespace

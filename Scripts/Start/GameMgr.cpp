@@ -23,6 +23,8 @@
 #include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/WeatherMgr.h"
+#include "Scripts/Services/KSDK.h"
+#include "Scripts/Services/Neighbours.h"
 #include "Scripts/Tables/LanguageMgr.h"
 
 namespace Game {
@@ -125,11 +127,14 @@ const std::vector<ABNames> GameMgr::roomLoadScheduleABL{charactericon, liveroom,
 
 void GameMgr::Created() {
     instance = this;
+    Neighbours::OnApplicationPause = &OnApplicationPause;
+    Neighbours::ReStart = [] { Instance()->ReStart(); };
     CoroutineMgr::SetBootstrap(GetNode());
     Init();
 }
 
 void GameMgr::Init() {
+    if (!KSDK::CheckSupportASTC()) return;
     InitSettings();
     Neighbours::IsShowSplashAd = IsShowSplashAd();
     StartRoad::Take("DevelopeManager.InitAuto");

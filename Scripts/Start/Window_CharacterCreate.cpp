@@ -8,10 +8,10 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Start/Pop_CharacterCreateMakeSure.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
 #include "Scripts/Studio/InputFieldHelp.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/NickNameCfgs.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 
 namespace Game {
 FOUND_BY_NAME(Window_CharacterCreate)
@@ -45,7 +45,7 @@ void Window_CharacterCreate::Open(const OpenData&) {
 // ---- looks
 
 void Window_CharacterCreate::TakeSexDefaults() {
-    CostumeCfgsItem* eyes = curCfgsItemD[ECostumeType::Eyes];
+    const CostumeCfgsItem* eyes = curCfgsItemD[ECostumeType::Eyes];
     for (auto* costume : GameDataMgr::CostumeCfgs->GetSexDefaultCostumeCfg(sex))
         if (auto type = FromText<ECostumeType>(costume->Type)) curCfgsItemD[*type] = costume;
     if (eyes) curCfgsItemD[ECostumeType::Eyes] = eyes;
@@ -78,7 +78,7 @@ void Window_CharacterCreate::RefreshUI(const OpenData&) {
             choice->Show(chosen->NameID, chosen != all.front(), chosen != all.back());
     }
     if (!changeSkinCtr) return Log::e("changeSkinCtr为空请配置changeSkinCtr");
-    std::vector<CostumeCfgsItem*> outfit;
+    std::vector<const CostumeCfgsItem*> outfit;
     for (auto& [type, costume] : curCfgsItemD) outfit.push_back(costume);
     changeSkinCtr->Equip(outfit);
 }

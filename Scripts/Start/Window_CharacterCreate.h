@@ -46,7 +46,7 @@ private:
 
     ESex sex = ESex::Male;
     std::string characterName;
-    OrderedMap<ECostumeType, CostumeCfgsItem*> curCfgsItemD;
+    OrderedMap<ECostumeType, const CostumeCfgsItem*> curCfgsItemD;
 
     Ref<Group_Choice> Group_Sex, Group_Eyes, Group_Hair, Group_Clothes;
     Ref<Node> KKImg_Male, KKImg_Female;

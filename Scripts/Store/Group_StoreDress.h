@@ -2,7 +2,7 @@
 #include "Engine/Motion/Figure.h"
 #include "Engine/Motion/Particles.h"
 #include "Engine/UI/TableView.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/UI/Cells/GoodsTemplete.h"
 #include "Scripts/UI/Cells/NotEnoughTxt.h"
@@ -74,7 +74,7 @@ private:
 
     static inline std::string curCostume;
     static inline float Position = 0;
-    std::vector<CostumeCfgsItem*> costumeCfgsItems;
+    std::vector<const CostumeCfgsItem*> costumeCfgsItems;
     bool isSettingTab = false;
 
     DESCRIBE(Group_StoreDress, GroupBase, UIBtn_BuyOrDress, Tog_Dress1st, Tog_Dress2nd, Tog_Dress3rd,

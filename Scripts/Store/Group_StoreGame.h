@@ -29,7 +29,7 @@ private:
     Ref<UITab> Tog_Game1st, Tog_Game3rd, Tog_Game4th;
     Ref<Game::Sol_StoreGameInfo> Sol_StoreGameInfo;
     Ref<KKText> KKTxt_TotalTrophyAmount;
-    std::vector<LiveGameCfgsItem*> currentGames;
+    std::vector<const LiveGameCfgsItem*> currentGames;
     /// The code itself is choosing the tab.
     bool isSettingTab = false;
 

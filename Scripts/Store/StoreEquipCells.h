@@ -59,7 +59,7 @@ private:
     Ref<Engine::TableView> TV_EquipLayout;
     Ref<KKText> KKTxt_Title;
     ELiveRoomEquipType equipType{};
-    std::vector<LiveRoomEquipCfgsItem*> liveRoomEquipCfgsItem;
+    std::vector<const LiveRoomEquipCfgsItem*> liveRoomEquipCfgsItem;
     static inline std::map<ELiveRoomEquipType, float> cellPosD;
 
     DESCRIBE(Sol_StoreEquipLayout, TableViewCell, TV_EquipLayout, KKTxt_Title)

@@ -104,7 +104,7 @@ void Sol_StoreGameInfo::RefreshTrophies() {
 }
 
 void Sol_StoreGameLayout::InitData(const Ref<Sol_StoreGameInfo>& original,
-                                   const std::vector<LiveGameCfgsItem*>& games) {
+                                   const std::vector<const LiveGameCfgsItem*>& games) {
     while (solStoreGameInfos.size() < PerRow) {
         Node& cell = original->GetNode().Clone(GetNode());
         cell.SetActive(true);

@@ -49,7 +49,7 @@ private:
 class Sol_StoreGameLayout : public Engine::TableViewCell {
 public:
     static constexpr size_t PerRow = 4;
-    void InitData(const Ref<Sol_StoreGameInfo>& original, const std::vector<LiveGameCfgsItem*>& games);
+    void InitData(const Ref<Sol_StoreGameInfo>& original, const std::vector<const LiveGameCfgsItem*>& games);
     const std::vector<Ref<Sol_StoreGameInfo>>& Cells() const { return solStoreGameInfos; }
 
 private:

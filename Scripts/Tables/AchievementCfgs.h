@@ -20,9 +20,9 @@ struct AchievementCfgsItem {
 class AchievementCfgs : public BaseCfgs<AchievementCfgsItem> {
 public:
     /// Those of the list: without the chain of GetCompleteCfg, and without what the streamer's sex rules out.
-    std::vector<AchievementCfgsItem*> GetAllNormalAchievementCfgsItem() const;
+    std::vector<const AchievementCfgsItem*> GetAllNormalAchievementCfgsItem() const;
     /// The goal of reaching so many achievements that the player is at; null when there is none at all.
-    AchievementCfgsItem* GetCompleteCfg() const;
+    const AchievementCfgsItem* GetCompleteCfg() const;
 };
 
 }  // namespace Game

@@ -4,7 +4,7 @@
 #include "Scripts/Framework/FileUtil.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Storage.h"
-#include "Scripts/Records/Neighbours.h"
+#include "Scripts/Tables/Neighbours.h"
 
 namespace Game {
 
@@ -31,7 +31,7 @@ bool ConfigTable::LoadFromAB(const std::string& fileName, const Engine::ValueTyp
     return true;
 }
 
-void* ConfigTable::Find(std::string_view id) const {
+const void* ConfigTable::Find(std::string_view id) const {
     if (!isIndexed) {
         Engine::WriteLog(Engine::LogKind::Error, ClassName() + " 配置的字典尚未初始化，无法查找");
         return nullptr;
@@ -45,7 +45,7 @@ void ConfigTable::ForgetIndex(bool hasRows) {
     isIndexed = hasRows;
 }
 
-void ConfigTable::AddToIndex(const std::string& id, void* row) {
+void ConfigTable::AddToIndex(const std::string& id, const void* row) {
     if (!id.empty()) index.emplace(id, row);
 }
 

@@ -36,14 +36,14 @@ protected:
     std::string ClassName() const { return Engine::PrettyTypeName(typeid(*this)); }
 
     /// The row of that ID, or null.
-    void* Find(std::string_view id) const;
+    const void* Find(std::string_view id) const;
     void ForgetIndex(bool hasRows);
     /// Remembers a row by its ID, unless one has that already.
-    void AddToIndex(const std::string& id, void* row);
+    void AddToIndex(const std::string& id, const void* row);
 
 private:
     bool isIndexed = false;
-    std::unordered_map<std::string_view, void*> index;
+    std::unordered_map<std::string_view, const void*> index;
 };
 
 /// A config table: the rows of a JSON file named after the class, in the order of the file and by their ID.
@@ -62,23 +62,18 @@ public:
     void Init(const std::string& args = "") override;
 
     /// The row with that ID, or null. Of several, the first in the file.
-    TValue* GetConfig(std::string_view key) const { return static_cast<TValue*>(Find(key)); }
+    const TValue* GetConfig(std::string_view key) const { return static_cast<const TValue*>(Find(key)); }
 
-    /// The rows in their order; a list of one's own to sort and trim.
-    std::vector<TValue*> GetListCopy() const {
-        std::vector<TValue*> rows;
-        if (datas)
-            for (auto& row : *datas) rows.push_back(row.get());
-        return rows;
-    }
+    /// The rows in their order, to walk through.
+    const std::vector<const TValue*>& Rows() const { return rows; }
+    /// The same as a list of one's own, to sort and trim.
+    std::vector<const TValue*> GetListCopy() const { return rows; }
 
     void OnLoadFailAndNew() override;
     void AfterLoaded() override;
     const Engine::ValueType& RowType() const override;
 
 protected:
-    using Rows = std::vector<std::shared_ptr<TValue>>;
-
     virtual const std::string& GetID(const TValue& row) const;
     /// Before the rows are indexed; here a table may sort them or clear what it derived from old ones.
     virtual void DoAfterConfigLoaded() {}
@@ -93,13 +88,15 @@ protected:
     }
 
     /// The rows in the order of the file; none when it could not be read.
-    std::unique_ptr<Rows> datas;
+    std::unique_ptr<std::vector<std::shared_ptr<TValue>>> datas;
 
 private:
     struct File {
-        std::unique_ptr<Rows> datas;
+        std::unique_ptr<std::vector<std::shared_ptr<TValue>>> datas;
         DESCRIBE(File, Plain, datas)
     };
+
+    std::vector<const TValue*> rows;
 };
 
 }  // namespace Game

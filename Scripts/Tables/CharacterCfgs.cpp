@@ -40,7 +40,7 @@ const CharacterCfgs::Levels& CharacterCfgs::LevelsOf(ECharacterProperty property
     return found == characterCfgsItemsTypeD.end() ? none : found->second;
 }
 
-CharacterCfgsItem* CharacterCfgs::GetDataByLevel(int64_t level, ECharacterProperty property) const {
+const CharacterCfgsItem* CharacterCfgs::GetDataByLevel(int64_t level, ECharacterProperty property) const {
     for (auto* row : LevelsOf(property))
         if (row->Level == level) return row;
     Log::e(Format("未查询到角色属性类型为:{0} 等级为:{1} 的配置数据", property, level));

@@ -31,7 +31,7 @@ struct CharacterCfgsItem {
 class CharacterCfgs : public BaseCfgs<CharacterCfgsItem> {
 public:
     /// None, with an error, when there is no such level.
-    CharacterCfgsItem* GetDataByLevel(int64_t level, ECharacterProperty property) const;
+    const CharacterCfgsItem* GetDataByLevel(int64_t level, ECharacterProperty property) const;
     /// The attribute's score at that level.
     int64_t GetTargetLevelTotalScore(int64_t level, ECharacterProperty property) const;
     int64_t GetCharacterPropertyMaxLevel(ECharacterProperty property) const;
@@ -48,7 +48,7 @@ public:
     static Color GetTargetPropBgColor(ECharacterProperty property);
 
 private:
-    using Levels = std::vector<CharacterCfgsItem*>;
+    using Levels = std::vector<const CharacterCfgsItem*>;
 
     void DoAfterConfigLoaded() override { characterCfgsItemsTypeD.clear(); }
     void DispatchItem(CharacterCfgsItem& row) override;

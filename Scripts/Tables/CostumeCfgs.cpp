@@ -21,16 +21,16 @@ void CostumeCfgs::DispatchItem(CostumeCfgsItem& row) {
     if (auto type = FromText<ECostumeType>(row.Type)) costumeD[*type].push_back(&row);
 }
 
-CostumeCfgsItem* CostumeCfgs::GetDataById(const std::string& id) const {
+const CostumeCfgsItem* CostumeCfgs::GetDataById(const std::string& id) const {
     // Old records still know the missing wings by their first name.
     const std::string& known = id == "wing_1001" ? "wing_void" : id;
-    CostumeCfgsItem* row = GetConfig(known);
+    const CostumeCfgsItem* row = GetConfig(known);
     if (!row) Log::e("未查询到id为:" + known + "的服饰配置数据");
     return row;
 }
 
 CostumeCfgs::Costumes CostumeCfgs::GetDataBySex(ESex sex) const {
-    return ExtendMethods::_Where(GetListCopy(), [name = ToText(sex)](auto* row) { return row->Sex == name; });
+    return ExtendMethods::_Where(Rows(), [name = ToText(sex)](auto* row) { return row->Sex == name; });
 }
 
 CostumeCfgs::Costumes CostumeCfgs::GetDatabyType(ECostumeType type, bool includeNotShowShop) const {
@@ -42,7 +42,7 @@ CostumeCfgs::Costumes CostumeCfgs::GetTargetTypeDefaultData(ECostumeType type) c
     return ExtendMethods::_Where(GetDatabyType(type, true), [](auto* row) { return row->IsDefault == 1; });
 }
 
-CostumeCfgsItem* CostumeCfgs::GetNoWingData() const {
+const CostumeCfgsItem* CostumeCfgs::GetNoWingData() const {
     for (auto* row : GetDatabyType(ECostumeType::Wing, true))
         if (row->IsDefaultSex != 0) return row;
     return nullptr;
@@ -52,7 +52,7 @@ const CostumeCfgs::Costumes& CostumeCfgs::GetSexDefaultCostumeCfg(ESex sex) cons
     return sex == ESex::Female ? femaleDefaultCostume : maleDefaultCostume;
 }
 
-CostumeCfgsItem* CostumeCfgs::RandomGetATargetTypeData(ECostumeType type) const {
+const CostumeCfgsItem* CostumeCfgs::RandomGetATargetTypeData(ECostumeType type) const {
     return ExtendMethods::_GetRandElement(
         ExtendMethods::_Where(GetDatabyType(type, true), [](auto* row) { return row->IsRandomPool == 1; }));
 }

@@ -50,20 +50,20 @@ struct CostumeCfgsItem {
 /// All costumes. Lists are in the order of the table.
 class CostumeCfgs : public BaseCfgs<CostumeCfgsItem> {
 public:
-    using Costumes = std::vector<CostumeCfgsItem*>;
+    using Costumes = std::vector<const CostumeCfgsItem*>;
 
     /// None, with an error, when there is no such costume.
-    CostumeCfgsItem* GetDataById(const std::string& id) const;
-    Costumes GetAllData() const { return GetListCopy(); }
+    const CostumeCfgsItem* GetDataById(const std::string& id) const;
+    const Costumes& GetAllData() const { return Rows(); }
     Costumes GetDataBySex(ESex sex) const;
     Costumes GetDatabyType(ECostumeType type, bool includeNotShowShop) const;
     /// What a new character may choose from.
     Costumes GetTargetTypeDefaultData(ECostumeType type) const;
-    CostumeCfgsItem* GetNoWingData() const;
+    const CostumeCfgsItem* GetNoWingData() const;
     /// The outfit that a new character begins in.
     const Costumes& GetSexDefaultCostumeCfg(ESex sex) const;
 
-    CostumeCfgsItem* RandomGetATargetTypeData(ECostumeType type) const;
+    const CostumeCfgsItem* RandomGetATargetTypeData(ECostumeType type) const;
     /// One costume of each type, in the order of the types. Null where the table has none to draw.
     Costumes RandomGetASuitOfCostume(bool expectWing) const;
 

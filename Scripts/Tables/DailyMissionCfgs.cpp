@@ -2,17 +2,17 @@
 
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Records/Neighbours.h"
 #include "Scripts/Tables/DefineTable.h"
+#include "Scripts/Tables/Neighbours.h"
 
 namespace Game {
 
 TABLE(DailyMissionCfgs)
 TABLE(DailyMissionTypeCfgs)
 
-std::vector<DailyMissionCfgsItem*> DailyMissionCfgs::GetUnlockMissionsPool() const {
-    std::vector<DailyMissionCfgsItem*> pool;
-    for (auto* row : GetListCopy()) {
+std::vector<const DailyMissionCfgsItem*> DailyMissionCfgs::GetUnlockMissionsPool() const {
+    std::vector<const DailyMissionCfgsItem*> pool;
+    for (auto* row : Rows()) {
         if (!Neighbours::IsMeet(row->UnlockConditionType, row->UnlockConditionValue)) continue;
         if (!row->InvalidConditionType.empty() &&
             Neighbours::IsMeet(row->InvalidConditionType, row->InvalidConditionValue))

@@ -29,7 +29,7 @@ struct DailyMissionCfgsItem {
 class DailyMissionCfgs : public BaseCfgs<DailyMissionCfgsItem> {
 public:
     /// The goals that today can have.
-    std::vector<DailyMissionCfgsItem*> GetUnlockMissionsPool() const;
+    std::vector<const DailyMissionCfgsItem*> GetUnlockMissionsPool() const;
     bool CheckMissionTypeIsCompleteAllMission(const std::string& id) const {
         auto* row = GetConfig(id);
         return row && row->IsCompleteAll();

@@ -41,7 +41,14 @@ void BaseCfgs<TValue>::Init(const std::string& args) {
 
 template <class TValue>
 void BaseCfgs<TValue>::AfterLoaded() {
+    auto listRows = [this] {
+        rows.clear();
+        if (datas)
+            for (auto& row : *datas) rows.push_back(row.get());
+    };
+    listRows();
     DoAfterConfigLoaded();
+    listRows();  // it may have sorted them
     ForgetIndex(datas != nullptr);
     if (!datas) {
         Engine::WriteLog(Engine::LogKind::Error,

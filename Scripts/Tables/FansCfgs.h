@@ -22,7 +22,7 @@ class FansCfgs : public BaseCfgs<FansCfgsItem> {
 public:
     /// The fan whose favourite game that is; empty when there is none.
     std::string GetFansIdByGameID(const std::string& gameID) const {
-        for (auto* fan : GetListCopy())
+        for (auto* fan : Rows())
             if (fan->GameID == gameID) return fan->ID;
         return "";
     }

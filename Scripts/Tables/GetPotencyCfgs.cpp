@@ -2,18 +2,17 @@
 
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Records/CharacterUserData.h"
-#include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/DefineTable.h"
+#include "Scripts/Tables/Neighbours.h"
 
 namespace Game {
 
 TABLE(GetPotencyCfgs)
 
-GetPotencyCfgsItem* GetPotencyCfgs::GetNowCfgItem() const {
-    int64_t total = GameDataMgr::_CharacterUserData->GetTotalLevelValue(), max = 0;
+const GetPotencyCfgsItem* GetPotencyCfgs::GetNowCfgItem() const {
+    int64_t total = Neighbours::SkillLevels(), max = 0;
     auto rows = GetListCopy();
-    GetPotencyCfgsItem* fitting = nullptr;
+    const GetPotencyCfgsItem* fitting = nullptr;
     for (auto* row : rows) {
         if (row->RoleAttrRange.size() != 2) continue;
         max = ExtendMethods::_ToLong(row->RoleAttrRange[1]);

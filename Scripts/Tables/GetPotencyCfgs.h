@@ -20,7 +20,7 @@ class GetPotencyCfgs : public BaseCfgs<GetPotencyCfgsItem> {
 public:
     /// For the streamer as they are now. Where no range has them it is the last or the first, with an error;
     /// null only when the table is empty.
-    GetPotencyCfgsItem* GetNowCfgItem() const;
+    const GetPotencyCfgsItem* GetNowCfgItem() const;
 };
 
 }  // namespace Game

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Lists.h"
-#include "Scripts/Records/Neighbours.h"
 #include "Scripts/Tables/DefineTable.h"
+#include "Scripts/Tables/Neighbours.h"
 
 namespace Game {
 

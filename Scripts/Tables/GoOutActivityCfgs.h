@@ -24,7 +24,7 @@ struct GoOutActivityCfgsItem {
 /// The outings by their stars.
 class GoOutActivityCfgs : public BaseCfgs<GoOutActivityCfgsItem> {
 public:
-    using Activities = std::vector<GoOutActivityCfgsItem*>;
+    using Activities = std::vector<const GoOutActivityCfgsItem*>;
 
     Activities GetDataByStarLevel(int64_t starLevel) const;
     /// Whether outings with so many stars are open: their first one decides. If not, what is missing.

@@ -7,8 +7,8 @@ namespace Game {
 
 TABLE(GoOutTrafficCfgs)
 
-GoOutTrafficCfgsItem* GoOutTrafficCfgs::GetDataByLevel(int64_t level) const {
-    for (auto* row : GetListCopy())
+const GoOutTrafficCfgsItem* GoOutTrafficCfgs::GetDataByLevel(int64_t level) const {
+    for (auto* row : Rows())
         if (row->Level == level) return row;
     Log::e(Format("未查询到等级为:{0}的交通工具", level));
     return nullptr;
@@ -16,7 +16,7 @@ GoOutTrafficCfgsItem* GoOutTrafficCfgs::GetDataByLevel(int64_t level) const {
 
 bool GoOutTrafficCfgs::CheckIsMaxLevel(int64_t level) const {
     int64_t highest = 0;
-    for (auto* row : GetListCopy()) highest = std::max(highest, row->Level);
+    for (auto* row : Rows()) highest = std::max(highest, row->Level);
     return level >= highest;
 }
 

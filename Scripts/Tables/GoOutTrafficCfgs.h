@@ -22,7 +22,7 @@ struct GoOutTrafficCfgsItem {
 class GoOutTrafficCfgs : public BaseCfgs<GoOutTrafficCfgsItem> {
 public:
     /// None, with an error, when there is no such level.
-    GoOutTrafficCfgsItem* GetDataByLevel(int64_t level) const;
+    const GoOutTrafficCfgsItem* GetDataByLevel(int64_t level) const;
     bool CheckIsMaxLevel(int64_t level) const;
 };
 

@@ -1,13 +1,13 @@
 #include "Scripts/Tables/GoodsItem.h"
 
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Tables/GameTables.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 
 namespace Game {
 
 const InBagItemCfgsItem* GoodsItem::GetConfig() const {
-    auto* row = GameDataMgr::InBagItemCfgs->GetConfig(GoodsID);
+    auto* row = GameTables::InBagItemCfgs->GetConfig(GoodsID);
     if (!row) Log::w("==未获得 Config");
     return row;
 }

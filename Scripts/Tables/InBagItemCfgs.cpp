@@ -7,8 +7,8 @@ namespace Game {
 
 TABLE(InBagItemCfgs)
 
-InBagItemCfgsItem* InBagItemCfgs::GetDataById(const std::string& id) const {
-    InBagItemCfgsItem* row = GetConfig(id);
+const InBagItemCfgsItem* InBagItemCfgs::GetDataById(const std::string& id) const {
+    const InBagItemCfgsItem* row = GetConfig(id);
     if (!row) Log::e("未查询到id为:" + id + "的背包配置数据");
     return row;
 }
@@ -29,10 +29,11 @@ int64_t InBagItemCfgs::GetTotalMaxAmount(const std::string& id) const {
     return row->TotalCount <= 0 ? INT64_MAX : row->TotalCount;
 }
 
-const std::vector<InBagItemCfgsItem*>& InBagItemCfgs::GetDataByIDPreFix(const std::string& prefix) const {
+const std::vector<const InBagItemCfgsItem*>& InBagItemCfgs::GetDataByIDPreFix(
+    const std::string& prefix) const {
     auto& rows = preFixItemD[prefix];
     if (rows.empty())
-        for (auto* row : GetListCopy())
+        for (auto* row : Rows())
             if (row->ID.starts_with(prefix)) rows.push_back(row);
     return rows;
 }

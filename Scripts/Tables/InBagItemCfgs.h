@@ -26,19 +26,19 @@ struct InBagItemCfgsItem {
 class InBagItemCfgs : public BaseCfgs<InBagItemCfgsItem> {
 public:
     /// None, with an error, for unknown goods.
-    InBagItemCfgsItem* GetDataById(const std::string& id) const;
+    const InBagItemCfgsItem* GetDataById(const std::string& id) const;
     /// Empty for unknown goods.
     std::string GetItemNameID(const std::string& id) const;
     std::string GetItemIconRes(const std::string& id) const;
     /// The storage limit; 0 for unknown goods.
     int64_t GetTotalMaxAmount(const std::string& id) const;
     /// The goods whose ID begins so.
-    const std::vector<InBagItemCfgsItem*>& GetDataByIDPreFix(const std::string& prefix) const;
+    const std::vector<const InBagItemCfgsItem*>& GetDataByIDPreFix(const std::string& prefix) const;
 
 private:
     void DoAfterConfigLoaded() override { preFixItemD.clear(); }
 
-    mutable std::unordered_map<std::string, std::vector<InBagItemCfgsItem*>> preFixItemD;
+    mutable std::unordered_map<std::string, std::vector<const InBagItemCfgsItem*>> preFixItemD;
 };
 
 }  // namespace Game

@@ -91,7 +91,7 @@ void LanguageMgr::Init() {
 }
 
 void LanguageMgr::AddLanguage(const LanguageCfgs& table) {
-    for (auto* row : table.GetListCopy()) AddLanguage(*row);
+    for (auto* row : table.Rows()) AddLanguage(*row);
 }
 
 void LanguageMgr::AddLanguage(const ILanguageData& texts) {

@@ -19,7 +19,7 @@ struct LiveBarrageCfgsItem {
 
 class LiveBarrageCfgs : public BaseCfgs<LiveBarrageCfgsItem> {
 public:
-    using Items = std::vector<LiveBarrageCfgsItem*>;
+    using Items = std::vector<const LiveBarrageCfgsItem*>;
     Items normalItems, badItems;
 
     /// The text of a comment that fits the game; empty when there is none.

@@ -21,8 +21,8 @@ struct LiveFansQACfgsItem {
 class LiveFansQACfgs : public BaseCfgs<LiveFansQACfgsItem> {
 public:
     /// Up to so many different questions.
-    std::vector<LiveFansQACfgsItem*> RandomGetACfg(int32_t num) const {
-        return ExtendMethods::_GetRandElement(GetListCopy(), num);
+    std::vector<const LiveFansQACfgsItem*> RandomGetACfg(int32_t num) const {
+        return ExtendMethods::_GetRandElement(Rows(), num);
     }
 };
 

@@ -5,9 +5,9 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/TimerMgr.h"
-#include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/DefineTable.h"
 #include "Scripts/Tables/GameSettings.h"
+#include "Scripts/Tables/GameTables.h"
 
 namespace Game {
 
@@ -48,7 +48,7 @@ const LiveGameCfgsItem* LiveGameCfgs::GetDataByID(const std::string& id) const {
     return row;
 }
 
-std::vector<LiveGameCfgsItem*> LiveGameCfgs::GetDataByType(ELiveGameType type) const {
+std::vector<const LiveGameCfgsItem*> LiveGameCfgs::GetDataByType(ELiveGameType type) const {
     auto rows = GetListCopy();
     std::erase_if(rows, [name = ToText(type)](auto* row) { return row->Type != name; });
     return rows;
@@ -124,7 +124,7 @@ std::string LiveGameCfgs::GetPlatformIcon(ELiveGameType type) {
 std::string LiveGameCfgs::GetHotColorHtml(int64_t hot) {
     std::string color = "#FFFFFF";
     int64_t highest = INT64_MIN;
-    for (auto& entry : GameDataMgr::GameSettings->m_CommonSettings->HotColor) {
+    for (auto& entry : GameTables::GameSettings->m_CommonSettings->HotColor) {
         size_t colon = entry.find(':');
         if (colon == std::string::npos) continue;
         int64_t threshold = EngineExtensions::ToInt(entry.substr(0, colon));

@@ -72,8 +72,8 @@ class LiveGameCfgs : public BaseCfgs<LiveGameCfgsItem> {
 public:
     /// None, with an error, for an unknown game.
     const LiveGameCfgsItem* GetDataByID(const std::string& id) const;
-    std::vector<LiveGameCfgsItem*> GetDataByType(ELiveGameType type) const;
-    int32_t GetDataCount() const { return int32_t(GetListCopy().size()); }
+    std::vector<const LiveGameCfgsItem*> GetDataByType(ELiveGameType type) const;
+    int32_t GetDataCount() const { return int32_t(Rows().size()); }
 
     /// None, with errors, for an unknown game or level.
     const GameLVsItem* GetTargetLevelData(const std::string& id, int64_t level) const;

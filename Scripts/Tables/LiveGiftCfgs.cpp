@@ -8,19 +8,19 @@ namespace Game {
 
 TABLE(LiveGiftCfgs)
 
-LiveGiftCfgsItem* LiveGiftCfgs::GetDataById(const std::string& id) const {
+const LiveGiftCfgsItem* LiveGiftCfgs::GetDataById(const std::string& id) const {
     auto* row = GetConfig(id);
     if (!row) Log::e("未查询到id为:" + id + "的直播礼物配置数据");
     return row;
 }
 
-std::vector<LiveGiftCfgsItem*> LiveGiftCfgs::GetDataByType(EGiftType type) const {
+std::vector<const LiveGiftCfgsItem*> LiveGiftCfgs::GetDataByType(EGiftType type) const {
     auto rows = GetListCopy();
     std::erase_if(rows, [name = ToText(type)](auto* row) { return row->Type != name; });
     return rows;
 }
 
-LiveGiftCfgsItem* LiveGiftCfgs::RandomGetANotLiveCfgByWeight() const {
+const LiveGiftCfgsItem* LiveGiftCfgs::RandomGetANotLiveCfgByWeight() const {
     return ExtendMethods::_GetRandElementByWeight(GetDataByType(EGiftType::NotLive));
 }
 

@@ -23,10 +23,10 @@ struct LiveGiftCfgsItem {
 class LiveGiftCfgs : public BaseCfgs<LiveGiftCfgsItem> {
 public:
     /// None, with an error, for an unknown gift.
-    LiveGiftCfgsItem* GetDataById(const std::string& id) const;
-    std::vector<LiveGiftCfgsItem*> GetDataByType(EGiftType type) const;
+    const LiveGiftCfgsItem* GetDataById(const std::string& id) const;
+    std::vector<const LiveGiftCfgsItem*> GetDataByType(EGiftType type) const;
     /// A gift that comes while no live runs; none when there is no such gift.
-    LiveGiftCfgsItem* RandomGetANotLiveCfgByWeight() const;
+    const LiveGiftCfgsItem* RandomGetANotLiveCfgByWeight() const;
 };
 
 }  // namespace Game

@@ -60,8 +60,8 @@ struct LivePlatformCfgsItem {
 
 class LivePlatformCfgs : public BaseCfgs<LivePlatformCfgsItem> {
 public:
-    LivePlatformCfgsItem* GetDataByID(const std::string& id) const { return GetConfig(id); }
-    std::vector<LivePlatformCfgsItem*> GetAllCfgDatas() const { return GetListCopy(); }
+    const LivePlatformCfgsItem* GetDataByID(const std::string& id) const { return GetConfig(id); }
+    const std::vector<const LivePlatformCfgsItem*>& GetAllCfgDatas() const { return Rows(); }
 };
 
 }  // namespace Game

@@ -17,7 +17,7 @@ void LiveRoomEquipCfgs::DoAfterConfigLoaded() {
 
 void LiveRoomEquipCfgs::SetRoomEquipDataByTypeD() {
     roomEquipDataByTypeD.clear();
-    for (auto* row : GetListCopy())
+    for (auto* row : Rows())
         if (auto slot = FromText<ELiveRoomEquipType>(row->DecType))
             roomEquipDataByTypeD[*slot].push_back(row);
 }
@@ -30,20 +30,20 @@ void LiveRoomEquipCfgs::SortingType() {
     });
 }
 
-std::vector<LiveRoomEquipCfgsItem*> LiveRoomEquipCfgs::GetDataByType(ELiveRoomEquipType type) const {
+std::vector<const LiveRoomEquipCfgsItem*> LiveRoomEquipCfgs::GetDataByType(ELiveRoomEquipType type) const {
     auto* rows = roomEquipDataByTypeD.Find(type);
     return rows ? *rows : std::vector<Item*>();
 }
 
 std::vector<std::string> LiveRoomEquipCfgs::GetDefaultEquip() const {
     std::vector<std::string> ids;
-    for (auto* row : GetListCopy())
+    for (auto* row : Rows())
         if (row->IsDefault == 1) ids.push_back(row->ID);
     return ids;
 }
 
-LiveRoomEquipCfgsItem* LiveRoomEquipCfgs::GetTargetTypeAndLvelData(ELiveRoomEquipType type,
-                                                                   int64_t level) const {
+const LiveRoomEquipCfgsItem* LiveRoomEquipCfgs::GetTargetTypeAndLvelData(ELiveRoomEquipType type,
+                                                                         int64_t level) const {
     auto* rows = roomEquipDataByTypeD.Find(type);
     if (!rows) return nullptr;
     for (auto* row : *rows)
@@ -51,7 +51,7 @@ LiveRoomEquipCfgsItem* LiveRoomEquipCfgs::GetTargetTypeAndLvelData(ELiveRoomEqui
     return rows->back();
 }
 
-std::vector<LiveRoomEquipCfgsItem*> LiveRoomEquipCfgs::RandomGetTargteTypeEquip(
+std::vector<const LiveRoomEquipCfgsItem*> LiveRoomEquipCfgs::RandomGetTargteTypeEquip(
     int64_t minLevel, int64_t maxLevel, const std::vector<ELiveRoomEquipType>& types) const {
     std::vector<Item*> picked;
     for (auto type : types)

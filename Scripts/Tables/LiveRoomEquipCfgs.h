@@ -40,9 +40,9 @@ struct LiveRoomEquipCfgsItem {
 
 class LiveRoomEquipCfgs : public BaseCfgs<LiveRoomEquipCfgsItem> {
 public:
-    using Item = LiveRoomEquipCfgsItem;
+    using Item = const LiveRoomEquipCfgsItem;
 
-    std::vector<Item*> GetAllData() const { return GetListCopy(); }
+    const std::vector<Item*>& GetAllData() const { return Rows(); }
     Item* GetDataById(const std::string& id) const { return GetConfig(id); }
     std::vector<Item*> GetDataByType(ELiveRoomEquipType type) const;
     /// The slots in the order of the store.

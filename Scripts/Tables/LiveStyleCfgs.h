@@ -15,10 +15,10 @@ struct LiveStyleCfgsItem {
 
 class LiveStyleCfgs : public BaseCfgs<LiveStyleCfgsItem> {
 public:
-    LiveStyleCfgsItem* GetDataById(const std::string& id) const { return GetConfig(id); }
-    std::vector<LiveStyleCfgsItem*> GetAllData() const { return GetListCopy(); }
-    LiveStyleCfgsItem* GetDefaultStyle() const {
-        for (auto* row : GetListCopy())
+    const LiveStyleCfgsItem* GetDataById(const std::string& id) const { return GetConfig(id); }
+    const std::vector<const LiveStyleCfgsItem*>& GetAllData() const { return Rows(); }
+    const LiveStyleCfgsItem* GetDefaultStyle() const {
+        for (auto* row : Rows())
             if (row->IsDeafault == 1) return row;
         return nullptr;
     }

@@ -8,7 +8,7 @@ namespace Game {
 TABLE(NickNameCfgs)
 
 std::string NickNameCfgs::RandomName() const {
-    auto picked = ExtendMethods::_GetRandElement(GetListCopy(), 2);
+    auto picked = ExtendMethods::_GetRandElement(Rows(), 2);
     return picked.size() < 2 ? "" : picked[1]->LastName + picked[0]->FirstName;
 }
 

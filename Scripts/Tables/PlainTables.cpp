@@ -6,6 +6,7 @@
 #include "Scripts/Tables/FriendChatCfgs.h"
 #include "Scripts/Tables/GoOutPointSpeedCfgs.h"
 #include "Scripts/Tables/GuideCfgs.h"
+#include "Scripts/Tables/LiveCannonCfgs.h"
 #include "Scripts/Tables/LiveFansQACfgs.h"
 #include "Scripts/Tables/LiveStyleCfgs.h"
 #include "Scripts/Tables/LocalNotificationCfgs.h"
@@ -15,6 +16,7 @@
 #include "Scripts/Tables/SmallGameTaskCfg.h"
 #include "Scripts/Tables/SoloSettingCfgs.h"
 #include "Scripts/Tables/StreamerTalkSetting.h"
+#include "Scripts/Tables/SystemUnlockCfgs.h"
 
 // Tables that are nothing but their rows.
 
@@ -36,5 +38,7 @@ TABLE(PKSettingCfgs)
 TABLE(SmallGameTaskCfg)
 TABLE(SoloSettingCfgs)
 TABLE(StreamerTalkSetting)
+TABLE(LiveCannonCfgs)
+TABLE(SystemUnlockCfgs)
 
 }  // namespace Game

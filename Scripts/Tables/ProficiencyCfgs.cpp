@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
-#include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Tables/DefineTable.h"
+#include "Scripts/Tables/Neighbours.h"
 
 namespace Game {
 
@@ -12,8 +11,8 @@ TABLE(ProficiencyCfgs)
 TABLE(ProficiencyUnlockStyleCfgs)
 
 int64_t ProficiencyCfgs::GetLevel(int64_t value, int64_t* overflowValue, int64_t* range) const {
-    ProficiencyCfgsItem outside, *found = &outside;
-    for (auto* row : GetListCopy())
+    const ProficiencyCfgsItem outside, *found = &outside;
+    for (auto* row : Rows())
         if (row->StartValue <= value && value <= row->EndValue) {
             found = row;
             break;
@@ -23,15 +22,15 @@ int64_t ProficiencyCfgs::GetLevel(int64_t value, int64_t* overflowValue, int64_t
     return found->Level;
 }
 
-ProficiencyCfgsItem* ProficiencyCfgs::GetDataByLevel(int64_t level) const {
-    for (auto* row : GetListCopy())
+const ProficiencyCfgsItem* ProficiencyCfgs::GetDataByLevel(int64_t level) const {
+    for (auto* row : Rows())
         if (row->Level == level) return row;
     return nullptr;
 }
 
 int64_t ProficiencyCfgs::GetMaxProficiencyValue() const {
     int64_t highest = 0;
-    for (auto* row : GetListCopy()) highest = std::max(highest, row->EndValue);
+    for (auto* row : Rows()) highest = std::max(highest, row->EndValue);
     return highest;
 }
 
@@ -39,7 +38,7 @@ int64_t ProficiencyCfgs::GetMaxProficiencyValue() const {
 
 void ProficiencyUnlockStyleCfgs::GenericDicEnd() {
     thresholds.clear();
-    for (auto* row : GetListCopy()) thresholds.push_back(row->UnlockStyleValue);
+    for (auto* row : Rows()) thresholds.push_back(row->UnlockStyleValue);
     std::sort(thresholds.begin(), thresholds.end());
 }
 
@@ -49,13 +48,13 @@ int32_t ProficiencyUnlockStyleCfgs::GetTotalUnlockStyleCount(int64_t proficiency
 }
 
 int32_t ProficiencyUnlockStyleCfgs::GetCanUnlockStyleCount(const std::string& targetGameId) const {
-    auto* game = GameDataMgr::_LiveGameUserData->GetGameDataById(targetGameId);
-    return game ? GetTotalUnlockStyleCount(game->Proficiency) - int32_t(game->LiveGameStyleInfos.size()) : 0;
+    auto game = Neighbours::ProgressOfGame(targetGameId);
+    return game ? GetTotalUnlockStyleCount(game->proficiency) - game->styles : 0;
 }
 
 int64_t ProficiencyUnlockStyleCfgs::GetTargetUnlockStyleValue(const std::string& targetGameId) const {
-    auto* game = GameDataMgr::_LiveGameUserData->GetGameDataById(targetGameId);
-    auto next = std::upper_bound(thresholds.begin(), thresholds.end(), game ? game->Proficiency : 0);
+    auto game = Neighbours::ProgressOfGame(targetGameId);
+    auto next = std::upper_bound(thresholds.begin(), thresholds.end(), game ? game->proficiency : 0);
     return next == thresholds.end() ? 0 : *next;
 }
 

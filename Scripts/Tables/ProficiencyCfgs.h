@@ -19,7 +19,7 @@ class ProficiencyCfgs : public BaseCfgs<ProficiencyCfgsItem> {
 public:
     /// The level of so many points, how far they reach into it, and how wide it is. All 0 outside the levels.
     int64_t GetLevel(int64_t value, int64_t* overflowValue = nullptr, int64_t* range = nullptr) const;
-    ProficiencyCfgsItem* GetDataByLevel(int64_t level) const;
+    const ProficiencyCfgsItem* GetDataByLevel(int64_t level) const;
     /// There are no more points than this.
     int64_t GetMaxProficiencyValue() const;
 };

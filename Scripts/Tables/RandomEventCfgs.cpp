@@ -5,11 +5,8 @@
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/RandomPicks.h"
-#include "Scripts/Records/DailyUserData.h"
-#include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/Neighbours.h"
-#include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Tables/DefineTable.h"
+#include "Scripts/Tables/Neighbours.h"
 
 namespace Game {
 
@@ -25,14 +22,11 @@ const RandomEventOptions* RandomEventCfgsItem::GetOptionById(const std::string& 
     return nullptr;
 }
 
-RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetACfg(const std::string& type,
-                                                            const std::string& lastId) const {
-    auto& record = *GameDataMgr::_RandomEventUserData;
-    auto& today = GameDataMgr::_DailyUserData->_DailyRandomEventUserDataArgs;
+const RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetACfg(const std::string& type,
+                                                                  const std::string& lastId) const {
     Events events = ExtendMethods::_Where(
-        ExtendMethods::_TryGetValueSafely(randomEventCfgD, type), [&](RandomEventCfgsItem* event) {
-            return !record.IsFirstTimesEventDone(event->ID) && today.CheckIsHaveRemainTime(event->ID) &&
-                   !Neighbours::FirstUnmet(event->Unlock) &&
+        ExtendMethods::_TryGetValueSafely(randomEventCfgD, type), [&](const RandomEventCfgsItem* event) {
+            return Neighbours::MayEventCome(event->ID) && !Neighbours::FirstUnmet(event->Unlock) &&
                    (event->Invalid.empty() || Neighbours::FirstUnmet(event->Invalid));
         });
     if (events.size() == 1) Log::i("类型为:" + type + "的事件池中只剩一个可用事件了");
@@ -44,21 +38,20 @@ RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetACfg(const std::string& t
     return ExtendMethods::_GetRandElementByWeight(events);
 }
 
-RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetANoBodyRandomEventCfg() const {
-    auto& record = *GameDataMgr::_RandomEventUserData;
+const RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetANoBodyRandomEventCfg() const {
     Events first =
-        ExtendMethods::_Select(record.GetFirstTimesEvent(), [this](auto& id) { return GetDataById(id); });
-    if (first.empty()) return RandomByWeightGetACfg("NoBodyEvent", record.lastNoBodyEventId);
+        ExtendMethods::_Select(Neighbours::FirstTimesEvents(), [this](auto& id) { return GetDataById(id); });
+    if (first.empty()) return RandomByWeightGetACfg("NoBodyEvent", Neighbours::LastEvent("NoBodyEvent"));
     return ExtendMethods::_GetRandElement(
         ExtendMethods::_Where(first, [](auto* event) { return !Neighbours::FirstUnmet(event->Unlock); }));
 }
 
-RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetABodyRandomEventCfg() const {
-    return RandomByWeightGetACfg("BodyEvent", GameDataMgr::_RandomEventUserData->lastBodyEventId);
+const RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetABodyRandomEventCfg() const {
+    return RandomByWeightGetACfg("BodyEvent", Neighbours::LastEvent("BodyEvent"));
 }
 
-RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetASpecialRandomEventCfg() const {
-    return RandomByWeightGetACfg("SpecialEvent", GameDataMgr::_RandomEventUserData->lastSpecialBodyEventId);
+const RandomEventCfgsItem* RandomEventCfgs::RandomByWeightGetASpecialRandomEventCfg() const {
+    return RandomByWeightGetACfg("SpecialEvent", Neighbours::LastEvent("SpecialEvent"));
 }
 
 const RandomEventOptionsResult* RandomEventCfgs::RandomByWeightGetAResult(

@@ -71,22 +71,23 @@ struct RandomEventCfgsItem {
 /// The random events, and which of them comes next. Null when none can come.
 class RandomEventCfgs : public BaseCfgs<RandomEventCfgsItem> {
 public:
-    using Events = std::vector<RandomEventCfgsItem*>;
+    using Events = std::vector<const RandomEventCfgsItem*>;
 
     /// By their types.
     std::unordered_map<std::string, Events> randomEventCfgD;
 
-    RandomEventCfgsItem* GetDataById(const std::string& id) const { return GetConfig(id); }
+    const RandomEventCfgsItem* GetDataById(const std::string& id) const { return GetConfig(id); }
 
     /// How the event's first choice ends, for events that have only one way.
     const RandomEventOptionsResult* FirstResult(const std::string& id) const;
 
     /// One that may come today; the last one only when it is the only one.
-    RandomEventCfgsItem* RandomByWeightGetACfg(const std::string& type, const std::string& lastId) const;
+    const RandomEventCfgsItem* RandomByWeightGetACfg(const std::string& type,
+                                                     const std::string& lastId) const;
     /// While events are left that come before all others, it is one of them or none.
-    RandomEventCfgsItem* RandomByWeightGetANoBodyRandomEventCfg() const;
-    RandomEventCfgsItem* RandomByWeightGetABodyRandomEventCfg() const;
-    RandomEventCfgsItem* RandomByWeightGetASpecialRandomEventCfg() const;
+    const RandomEventCfgsItem* RandomByWeightGetANoBodyRandomEventCfg() const;
+    const RandomEventCfgsItem* RandomByWeightGetABodyRandomEventCfg() const;
+    const RandomEventCfgsItem* RandomByWeightGetASpecialRandomEventCfg() const;
     const RandomEventOptionsResult* RandomByWeightGetAResult(const std::string& cfgId,
                                                              const std::string& cfgOptionId) const;
 

@@ -2,10 +2,8 @@
 
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Records/CharacterDressUserData.h"
-#include "Scripts/Records/CharacterUserData.h"
-#include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/DefineTable.h"
+#include "Scripts/Tables/Neighbours.h"
 
 namespace Game {
 
@@ -28,7 +26,7 @@ const RoleCfgsItem& RoleCfgs::Find(const std::string& id) const {
 }
 
 std::string RoleCfgs::GetName(const std::string& id) const {
-    return id == Player ? GameDataMgr::_CharacterUserData->Name : TextOf(Find(id).NameID);
+    return id == Player ? Neighbours::PlayerName() : TextOf(Find(id).NameID);
 }
 
 std::string RoleCfgs::GetDes(const std::string& id) const {
@@ -36,7 +34,7 @@ std::string RoleCfgs::GetDes(const std::string& id) const {
 }
 
 std::vector<std::string> RoleCfgs::GetCostumeID(const std::string& id) const {
-    return id == Player ? GameDataMgr::_CharacterDressUserData->GetNowDressSkinId() : Find(id).CostumeID;
+    return id == Player ? Neighbours::PlayerCostumes() : Find(id).CostumeID;
 }
 
 }  // namespace Game

@@ -5,11 +5,8 @@
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/RandomPicks.h"
-#include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/LiveRoomUserData.h"
-#include "Scripts/Records/Neighbours.h"
-#include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Tables/DefineTable.h"
+#include "Scripts/Tables/Neighbours.h"
 
 namespace Game {
 
@@ -22,15 +19,15 @@ int64_t AmountOf(const std::string& text) {
     if (colon == text.npos) return ExtendMethods::_ToLong(text);
     int64_t yield = 0;
     std::string_view of = std::string_view(text).substr(0, colon);
-    if (of == "FormatExpBook") yield = GameDataMgr::_StudioUserData->GetNowStudioTotalPerProduceExpBook();
-    if (of == "FormatPlaceAward") yield = GameDataMgr::_LiveRoomUserData->perMinAward;
+    if (of == "FormatExpBook") yield = Neighbours::ExpBooksOfAShift();
+    if (of == "FormatPlaceAward") yield = Neighbours::CoinsOfAMinute();
     return int64_t(std::ceil(ExtendMethods::_ToFloat(text.substr(colon + 1)) * float(yield)));
 }
 
 }  // namespace
 
-SmallGameTaskAwardCfgItem* SmallGameTaskAwardCfg::GetDataByStaffTotalLv(int64_t totalLevel) const {
-    for (auto* row : GetListCopy())
+const SmallGameTaskAwardCfgItem* SmallGameTaskAwardCfg::GetDataByStaffTotalLv(int64_t totalLevel) const {
+    for (auto* row : Rows())
         if (row->StaffLevelRange.size() == 2 &&
             ExtendMethods::_ToLong(row->StaffLevelRange[0]) <= totalLevel &&
             totalLevel < ExtendMethods::_ToLong(row->StaffLevelRange[1]))
@@ -40,7 +37,7 @@ SmallGameTaskAwardCfgItem* SmallGameTaskAwardCfg::GetDataByStaffTotalLv(int64_t 
 
 std::vector<GoodsItem> SmallGameTaskAwardCfg::GetAwards(int64_t boxID) const {
     std::vector<GoodsItem> goods;
-    auto* row = GetDataByStaffTotalLv(GameDataMgr::_StudioUserData->GetStaffAllLevel());
+    auto* row = GetDataByStaffTotalLv(Neighbours::StaffLevels());
     if (!row) return goods;
     for (int64_t slot = 1; slot <= 3; slot++) {
         std::vector<const TaskBoxItem*> candidates;

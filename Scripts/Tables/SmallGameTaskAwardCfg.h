@@ -36,7 +36,7 @@ struct SmallGameTaskAwardCfgItem {
 class SmallGameTaskAwardCfg : public BaseCfgs<SmallGameTaskAwardCfgItem> {
 public:
     /// Null when no row has that level.
-    SmallGameTaskAwardCfgItem* GetDataByStaffTotalLv(int64_t totalLevel) const;
+    const SmallGameTaskAwardCfgItem* GetDataByStaffTotalLv(int64_t totalLevel) const;
     /// What lies in a box for the staff as it is now: at most one thing for each place.
     std::vector<GoodsItem> GetAwards(int64_t boxID) const;
 };

@@ -2,15 +2,15 @@
 
 #include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Records/Neighbours.h"
 #include "Scripts/Tables/DefineTable.h"
+#include "Scripts/Tables/Neighbours.h"
 
 namespace Game {
 
 TABLE(SoloCharacterCfgs)
 
-SoloCharacterCfgsItem* SoloCharacterCfgs::GetDataByEnemyLevel(int64_t level) const {
-    for (auto* row : GetListCopy()) {
+const SoloCharacterCfgsItem* SoloCharacterCfgs::GetDataByEnemyLevel(int64_t level) const {
+    for (auto* row : Rows()) {
         if (row->LeveRange.size() < 2) {
             Log::e("Solo角色配置数据错误,id:" + row->ID + " 角色属性等级区间配置数据小于2");
             return nullptr;

@@ -48,7 +48,7 @@ struct SoloCharacterCfgsItem {
 class SoloCharacterCfgs : public BaseCfgs<SoloCharacterCfgsItem> {
 public:
     /// Null when no row has that level. A row whose range is no range ends the search, with an error.
-    SoloCharacterCfgsItem* GetDataByEnemyLevel(int64_t level) const;
+    const SoloCharacterCfgsItem* GetDataByEnemyLevel(int64_t level) const;
     /// The things of that kind whose conditions hold. `row` may be null.
     std::vector<const SoloAwardInfo*> GetSoloAward(const SoloCharacterCfgsItem* row, int64_t isWin,
                                                    int64_t isMust) const;

@@ -62,8 +62,8 @@ std::string StudioStaffCfgsItem::ConvertJobDutyToString() const {
 
 // ---- all of them
 
-StudioStaffCfgsItem* StudioStaffCfgs::GetDataByType(EStudioEquipType type) const {
-    for (auto* staff : GetListCopy())
+const StudioStaffCfgsItem* StudioStaffCfgs::GetDataByType(EStudioEquipType type) const {
+    for (auto* staff : Rows())
         if (staff->JobType == ToText(type)) return staff;
     return nullptr;
 }

@@ -84,9 +84,9 @@ struct StudioStaffCfgsItem {
 /// The staff of the studio. For someone unknown, answers are null, 0 or empty.
 class StudioStaffCfgs : public BaseCfgs<StudioStaffCfgsItem> {
 public:
-    StudioStaffCfgsItem* GetDataById(const std::string& id) const { return GetConfig(id); }
-    std::vector<StudioStaffCfgsItem*> GetAllData() const { return GetListCopy(); }
-    StudioStaffCfgsItem* GetDataByType(EStudioEquipType type) const;
+    const StudioStaffCfgsItem* GetDataById(const std::string& id) const { return GetConfig(id); }
+    const std::vector<const StudioStaffCfgsItem*>& GetAllData() const { return Rows(); }
+    const StudioStaffCfgsItem* GetDataByType(EStudioEquipType type) const;
 
     const StudioStaffLvs* GetTargetIDLevelData(const std::string& id, int64_t level) const;
     const StudioStaffLvs* GetTargetTypeLevelData(EStudioEquipType type, int64_t level) const;

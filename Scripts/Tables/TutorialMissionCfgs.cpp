@@ -12,7 +12,7 @@ void TutorialMissionCfgs::DoAfterConfigLoaded() {
     if (datas) ExtendMethods::_OrderBy(*datas, [](auto& row) { return row->Order; });
 }
 
-TutorialMissionCfgsItem* TutorialMissionCfgs::GetMissionByOrder(int32_t order) const {
+const TutorialMissionCfgsItem* TutorialMissionCfgs::GetMissionByOrder(int32_t order) const {
     int64_t count = datas ? int64_t(datas->size()) : 0, index = int64_t(order) - 1;
     if (index >= count) {
         Log::i(Format("获取引导任务 order:{0}> maxCount:{1}", order, count));

@@ -24,7 +24,7 @@ struct TutorialMissionCfgsItem {
 class TutorialMissionCfgs : public BaseCfgs<TutorialMissionCfgsItem> {
 public:
     /// Null outside the chain.
-    TutorialMissionCfgsItem* GetMissionByOrder(int32_t order) const;
+    const TutorialMissionCfgsItem* GetMissionByOrder(int32_t order) const;
 
 private:
     void DoAfterConfigLoaded() override;

@@ -20,6 +20,11 @@ void UIGrayCommonpent::SetUIAndChildrenGray(bool gray) {
         graphic->GetNode().GetOrAdd<UIGrayCommonpent>().SetUIGray(gray);
 }
 
+const Engine::Effect& UIGrayCommonpent::GetGrayMat() {
+    static constexpr Engine::Effect grey{.grey = 1};
+    return grey;
+}
+
 void UIColorGroup::SetColor(Color wanted) {
     color = wanted;
     if (includeChild)

@@ -1,4 +1,5 @@
 #pragma once
+#include "Engine/Draw/DrawList.h"
 #include "Engine/UI/Graphic.h"
 #include "Scripts/Game.h"
 
@@ -10,6 +11,8 @@ public:
     void SetUIGray(bool gray);
     /// Adds itself to all below that lack it.
     void SetUIAndChildrenGray(bool gray);
+    /// How grey things are drawn.
+    static const Engine::Effect& GetGrayMat();
 
 private:
     bool isGray = false;

@@ -10,6 +10,9 @@ public:
     int VisibleLines() const { return Layout().LineCount(); }
     /// Its place among all that is drawn, counted from below; -1 when it is not.
     int depth() const { return DrawIndex(); }
+    /// The room that it would take without a limit. Layouts ask for the height of its wrapped lines instead.
+    float PreferredWidth() const { return PreferredSize().x; }
+    float PreferredHeight() const { return PreferredSize().y; }
 
     DESCRIBE(KKText, Text)
 };

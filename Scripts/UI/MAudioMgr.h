@@ -68,6 +68,8 @@ public:
     Delegate<> GetOnButtonClickAction(const std::string& soundName);
     /// False while an advertisement plays.
     void SoundChange(bool flag);
+    /// Nothing: the game falls silent by its switches only.
+    void SetForceMute(bool) {}
     void Delay(float seconds, Delegate<> callback);
     static Clip MLoadResFromAB(const std::string& resName, const ABName& abName = ABNames::sounds);
 

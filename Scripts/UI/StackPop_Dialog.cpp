@@ -6,7 +6,7 @@
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/ChatCfgs.h"
 #include "Scripts/Tables/LanguageCfgs.h"
 #include "Scripts/Tables/RoleCfgs.h"

@@ -1,8 +1,5 @@
 #include "Scripts/Framework/StartRoad.h"
-#include "Scripts/Framework/Tools.h"
 #include "Scripts/Rules/Neighbours.h"
-#include "Scripts/Start/GameMgr.h"
-#include "Scripts/UI/LogoTransition.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/Notification_Normal.h"
 #include "Scripts/UI/PopMgr.h"
@@ -33,16 +30,7 @@ void InitInterface() {
     };
 }
 
-/// The start window waits for the end of the logo.
-void ShowLogo() {
-    auto game = GameMgr::Instance();
-    game->isLogoTransComplete = false;
-    LogoTransition::Create(Tools::GetChannelID() == ChannelID::C_TapTap)->onComplete = {
-        game.Get(), [game] { game->isLogoTransComplete = true; }};
-}
-
 const bool joined = StartRoad::Join({
-    {"LogoTransition.Create", ShowLogo},
     {"MAudioMgr.Init", [] { MAudioMgr::Instance()->Init(); }},
     {"UIMgr.Init", InitInterface},
     {"WindowMgr.Init", [] { WindowMgr::Instance()->Init(); }},

@@ -57,6 +57,18 @@ TEST_F(BundleTest, HandsOutAssetsByNameAndType) {
     EXPECT_EQ(PixelOf(*bundle.Load<Sprite>("Right")), (Picture::Pixel{1, 2, 3, 255}));
 }
 
+struct Unreadable {
+    static constexpr std::string_view AssetKind = "text";
+    static Unreadable FromAsset(const AssetData&) { throw std::runtime_error("on purpose"); }
+};
+
+TEST_F(BundleTest, WhatCannotBeReadIsMissing) {
+    Bundle bundle(folder / "first");
+    EXPECT_FALSE(bundle.Load<Unreadable>("Table"));
+    bundle.DestroyTaken();
+    EXPECT_TRUE(bundle.Load<TextAsset>("Table"));
+}
+
 TEST_F(BundleTest, ClosingLeavesWhatWasTaken) {
     auto bundle = std::make_unique<Bundle>(folder / "first");
     auto text = bundle->Load<TextAsset>("Table");

@@ -16,4 +16,10 @@ private:
     F before;
 };
 
+/// A part of a table's row, for a test to change: the game itself never does.
+template <class T>
+T& Writable(const T& part) {
+    return const_cast<T&>(part);
+}
+
 }  // namespace Game

@@ -57,7 +57,7 @@ void SoloSide::Created() {
 }
 
 void SoloSide::Show(const std::string& name, const std::string& level,
-                    const std::vector<LiveRoomEquipCfgsItem*>& equip) {
+                    const std::vector<const LiveRoomEquipCfgsItem*>& equip) {
     KKTxt_Name->SetText(name);
     ImgTxt_Level->SetText(level);
     const std::pair<const char*, Ref<KKImage>> places[] = {
@@ -144,7 +144,7 @@ void Pop_Solo::OnCloseClick() {
 
 void Pop_Solo::DressSides() {
     auto& duel = Duel();
-    std::vector<LiveRoomEquipCfgsItem*> equip;
+    std::vector<const LiveRoomEquipCfgsItem*> equip;
     for (auto& id : duel.soloOwnCharacterEquip)
         equip.push_back(GameDataMgr::LiveRoomEquipCfgs->GetDataById(id));
     own->Show(GameDataMgr::_CharacterUserData->Name, LevelText(duel.GetOwnLevel()), equip);

@@ -2,7 +2,7 @@
 #include "Engine/Motion/Particles.h"
 #include "Scripts/Competition/Duel/CustomerProgress.h"
 #include "Scripts/Competition/Duel/Group_SoloResult.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Studio/CharacterStates.h"
 #include "Scripts/UI/CustomImageText.h"
 #include "Scripts/UI/KKImage.h"
@@ -17,7 +17,7 @@ struct LiveRoomEquipCfgsItem;
 class SoloSide : public GroupBase {
 public:
     void Show(const std::string& name, const std::string& level,
-              const std::vector<LiveRoomEquipCfgsItem*>& equip);
+              const std::vector<const LiveRoomEquipCfgsItem*>& equip);
     void SwitchState(EBaseCharacterState state) { fsm->playerStateMachine.SwitchState(uint32_t(state)); }
     /// Says it, or falls silent.
     void Say(const std::string& words);

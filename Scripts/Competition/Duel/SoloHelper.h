@@ -50,8 +50,8 @@ public:
     int32_t otherLevel = 0;
     std::string otherCharacterName;
     std::vector<std::string> soloOwnCharacterCostumes, soloOwnCharacterEquip;
-    std::vector<CostumeCfgsItem*> soloOtherCharacterCostumes;
-    std::vector<LiveRoomEquipCfgsItem*> soloOtherCharacterEquip;
+    std::vector<const CostumeCfgsItem*> soloOtherCharacterCostumes;
+    std::vector<const LiveRoomEquipCfgsItem*> soloOtherCharacterEquip;
     const SoloCharacterCfgsItem* soloOtherCfg = nullptr;
 
     /// The game that is played. Empty when there was none.

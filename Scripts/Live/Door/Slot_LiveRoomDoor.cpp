@@ -13,7 +13,7 @@
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Rules/DeliveryScreens.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/Tables/RandomEventCfgs.h"
 #include "Scripts/Tables/RoleCfgs.h"

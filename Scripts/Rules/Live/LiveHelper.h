@@ -94,7 +94,7 @@ public:
     /// One of the weights that a style of that result changes; empty for an ordinary one.
     static LiveFormulas::GiftPool GetStyleAddGiftWeight(int32_t compositResult);
     static LiveFormulas::GiftPool InitLiveGiftPool(int64_t playTime, const LiveFormulas::GiftPool& addWeight);
-    static LiveGiftCfgsItem* GetAGiftFromPool();
+    static const LiveGiftCfgsItem* GetAGiftFromPool();
     static int64_t GetNowGiftsBuffPrice(const std::string& giftId);
     static bool CheckCanSpawnBomb();
     static int64_t GetDevBombInterval();

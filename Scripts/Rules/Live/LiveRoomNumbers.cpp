@@ -117,7 +117,7 @@ LiveFormulas::GiftPool LiveHelper::InitLiveGiftPool(int64_t playTime,
     return LiveFormulas::FillPool(gifts, playTime, EngineExtensions::ToFloat(interval), random);
 }
 
-LiveGiftCfgsItem* LiveHelper::GetAGiftFromPool() {
+const LiveGiftCfgsItem* LiveHelper::GetAGiftFromPool() {
     auto& live = *GameDataMgr::_LiveUserData;
     if (!live.LiveGiftPool) return nullptr;
     SeededRandom random(ExtendMethods::GetRandomSeed());

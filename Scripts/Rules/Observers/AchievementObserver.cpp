@@ -35,7 +35,7 @@ void AchievementObseverSimple::SetProgress(int64_t count) {
 }
 
 AchievementObserver::AchievementObserver() {
-    for (auto* row : GameDataMgr::AchievementCfgs->GetListCopy()) {
+    for (auto* row : GameDataMgr::AchievementCfgs->Rows()) {
         _ActiveAchieveObsever.push_back(std::make_unique<AchievementObseverSimple>(row->ID));
         _ActiveAchieveObsever.back()->Init();
     }

@@ -8,7 +8,7 @@
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Studio/Staff/StudioDeskUIGroup.h"
 #include "Scripts/Tables/RoleCfgs.h"
 #include "Scripts/Tables/StudioStaffCfgs.h"

@@ -14,7 +14,7 @@
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Studio/InputFieldHelp.h"
 #include "Scripts/Studio/Streamer/Pop_ChangeName.h"
 #include "Scripts/Studio/Streamer/Pop_CharacterUpPropLevel.h"

@@ -80,7 +80,7 @@ void Pop_SmallGameStudio::Deal() {
     EngineExtensions::RandomSortList(tasks);
     auto* split = tasks[8];
     auto half = [&](size_t first) {
-        std::vector<SmallGameTaskCfgItem*> cards;
+        std::vector<const SmallGameTaskCfgItem*> cards;
         for (size_t i = first; i < first + 4; i++) cards.insert(cards.end(), 2, tasks[i]);
         EngineExtensions::RandomSortList(cards);
         return cards;

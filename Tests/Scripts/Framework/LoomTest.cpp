@@ -33,6 +33,23 @@ TEST(LoomTest, RunsWhatIsQueuedInTheNextFrame) {
     EXPECT_EQ(ran, "late ");
 }
 
+TEST(LoomTest, AnyThreadMayDelay) {
+    constexpr int Threads = 4, Each = 2000;
+    Engine::Scene scene;
+    Loom::Initialize();
+    int ran = 0;
+    {
+        std::vector<std::jthread> threads;
+        for (int i = 0; i < Threads; i++)
+            threads.emplace_back([&] {
+                for (int action = 0; action < Each; action++) Loom::QueueOnMainThread([&] { ran++; }, 0.01f);
+            });
+        for (int frame = 0; frame < 100; frame++) scene.Step(0.01f);
+    }
+    scene.Step(1);
+    EXPECT_EQ(ran, Threads * Each);
+}
+
 TEST(LoomTest, EightActionsRunAtOnce) {
     std::atomic<int> running = 0, most = 0, done = 0;
     std::atomic<bool> go = false;

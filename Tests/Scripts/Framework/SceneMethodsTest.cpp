@@ -108,6 +108,8 @@ TEST_F(SceneMethodsTest, MeasuresInTheWorld) {
     EXPECT_TRUE(_Overlaps(top, other));
     other.SetLocalPosition({40, 0, 0});
     EXPECT_FALSE(_Overlaps(top, other));
+    top.SetLocalScale(Vec2{-0.5f, 0.5f});
+    EXPECT_EQ(_WorldRect(top), (Rect{35, -12.5f, -50, 25}));
     EXPECT_FALSE(Contains({0, 0, 10, 10}, {0, 0, 10, 10}, 0));  // the upper edge lies outside
     EXPECT_TRUE(Contains({0, 0, 10, 10}, {0, 0, 10, 10}, 1));
     Random::Held ends({0, 1});
@@ -197,6 +199,21 @@ TEST_F(SceneMethodsTest, PoolsKeepWhatCameBack) {
     EXPECT_EQ(pool.Spawn("k"), 4);
     pool.Dispose();
     EXPECT_EQ(helper.destroyed.back(), 4);
+}
+
+TEST_F(SceneMethodsTest, PoolsDestroyWhatComesBackMeanwhileOnce) {
+    struct Chain : CountingHelper {
+        SimpleObjectPool<int> pool;
+        // The first takes the second along.
+        void destroy(int& instance) override {
+            CountingHelper::destroy(instance);
+            if (instance == 1) pool.UnSpawn("k", 2);
+        }
+    } chain;
+    chain.pool.Init(chain, 10);
+    for (int i = 0; i < 3; i++) chain.pool.Spawn("k");
+    chain.pool.Dispose();
+    EXPECT_EQ(chain.destroyed, (std::vector<int>{1, 3, 2}));
 }
 
 }  // namespace

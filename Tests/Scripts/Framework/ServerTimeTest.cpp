@@ -129,6 +129,9 @@ TEST(TimeSourcesTest, ReadWhatThePagesShow) {
     };
     for (auto& each : cases)
         EXPECT_EQ(HttpTimeClient::ParseText(each.page, each.text), each.time) << each.text;
+    std::string deep(60000, '[');
+    EXPECT_EQ(HttpTimeClient::ParseText(0, "{\"serverTime\":" + deep + std::string(deep.size(), ']') + "}"),
+              0);
 
     std::string answer(48, '\0');
     answer.replace(40, 8, std::string("\xE3\xB0\xD6\xA2\x80\0\0\0", 8));  // 3820017314.5 since 1900
@@ -179,6 +182,14 @@ TEST_F(ServedTimeTest, SixPagesTakeTurns) {
     }
     EXPECT_EQ(asked.front(), asked.back());
     EXPECT_EQ(std::set<std::string>(asked.begin(), asked.end()).size(), 6u);
+}
+
+TEST_F(ServedTimeTest, ASilentPageIsGivenUp) {
+    server.SetFault("/", Backend::Fault::Hang);
+    std::optional<int32_t> code;
+    HttpTimeClient::GetHttpTimeAsync([&](const ReqTimeResult& result) { code = result.code; });
+    for (int i = 0; i < 5; i++) StepUntil([&] { return code.has_value(); });
+    EXPECT_EQ(code, 1);
 }
 
 TEST_F(ServedTimeTest, AskingTheTimeServersReportsOnce) {
@@ -234,6 +245,8 @@ TEST_F(HttpRequestTest, DownloadsOneFileAfterTheOther) {
     auto say = [&](const char* what) {
         return [this, what](bool ok) { heard += std::string(what) + (ok ? "+ " : "- "); };
     };
+    DownRequest::Down(server.Url() + "/time/shop", storage / "stopped", say("never"));
+    DownRequest::StopDown();
     DownRequest::Down(server.Url() + "/none", storage / "none", say("a"));
     DownRequest::Down(server.Url() + "/api/time_json.php", storage / "new/time", say("b"));
     DownRequest::Down(server.Url() + "/api/time_json.php", storage / "twice", say("c"));

@@ -65,7 +65,7 @@ TEST_F(FansScreenTest, FliesIntoTheCollectionAndLetsThePlayerGoOn) {
 
 TEST_F(FansScreenTest, LetsInSilentlyWhoIsDue) {
     for (auto* fan : GameDataMgr::FansCfgs->GetListCopy())
-        if (fan->ID == "Fan_3005") fan->Unlocks.clear();
+        if (fan->ID == "Fan_3005") Writable(fan->Unlocks).clear();
     Pop_Fans::Open();
     player.Wait(0.5f);
     EXPECT_TRUE(fans.IsUnlock("Fan_3005"));

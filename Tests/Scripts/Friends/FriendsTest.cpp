@@ -25,7 +25,7 @@ struct FriendsTest : testing::Test {
     ::Test::Player& player = game.player;
     InBagItemUserData& bag = *GameDataMgr::_InBagItemUserData;
     FriendUserData& friends = *GameDataMgr::_FriendUserData;
-    FriendCfgsItem& sunny = *GameDataMgr::FriendCfgs->GetConfig("Friend_1001");
+    FriendCfgsItem& sunny = Writable(*GameDataMgr::FriendCfgs->GetConfig("Friend_1001"));
 
     FriendsTest() {
         for (auto* step : {"Rules.Init", "GameObserverMgr.Init"}) StartRoad::Take(step);

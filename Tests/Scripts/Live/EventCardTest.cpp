@@ -14,7 +14,7 @@ namespace {
 /// Something waits at the door. Whatever the player chooses ends as the test wants it.
 struct EventCardTest : LiveRoomTest {
     RandomEventUserData& events = *GameDataMgr::_RandomEventUserData;
-    RandomEventCfgsItem& event = *GameDataMgr::RandomEventCfgs->GetDataById("NoBodyEvent_1001");
+    RandomEventCfgsItem& event = Writable(*GameDataMgr::RandomEventCfgs->GetDataById("NoBodyEvent_1001"));
     InBagItemUserData& bag = *GameDataMgr::_InBagItemUserData;
     ::Test::Player& player = game.player;
 

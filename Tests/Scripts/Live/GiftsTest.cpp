@@ -194,7 +194,7 @@ TEST_F(GiftsTest, BetweenTheLivesAreWorthAsMuchAsInTheBestGame) {
     auto& games = *GameDataMgr::_LiveGameUserData;
     const float before = Ctrl_NotLiveGifts::NowMaxBuffGameCfg();
     float best = 0;
-    for (auto& row : GameDataMgr::LiveGameCfgs->GetListCopy())
+    for (auto* row : GameDataMgr::LiveGameCfgs->Rows())
         if (!games.GetGameDataById(row->ID)) {
             games.AddANewGame(row->ID, 0);
             games.GetGameDataById(row->ID)->Status = EStoreGameStatus::AreadyHave;

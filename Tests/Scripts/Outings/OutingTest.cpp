@@ -179,7 +179,7 @@ TEST_F(OutingTest, ALiveGoesOnMeanwhile) {
 
 TEST_F(OutingTest, ABoardThatCannotBeBuiltCostsNothing) {
     auto& outing = *GameDataMgr::GoOutActivityCfgs->GetConfig("GoOut_1001");
-    Instead map(outing.ActivityMapID, std::string("Nowhere"));
+    Instead map(Writable(outing.ActivityMapID), std::string("Nowhere"));
     game.log.Take();
     GoOut();
     ExpectHome();

@@ -58,6 +58,8 @@ TEST_F(LiveGameTest, IsBoughtDownloadedAndRaised) {
     EXPECT_EQ(game.hot, 10);
     EXPECT_FALSE(games.CheckGameCanUpLevel("Chess", &why));
     EXPECT_EQ(why, "已满级");
+    game.Level = -3;
+    EXPECT_EQ(games.GetGameLevel("Chess"), 0) << "a damaged save: the next level is the first";
     games.liveGameUserDatas.push_back({.GameId = "gone", .Level = -1, .Status = Status::AreadyHave});
     EXPECT_FALSE(games.CheckGameCanUpLevel("gone", &why)) << "a damaged save of a game that is no more";
     GameDataMgr::_LiveRoomEquipUserData->liveRoomEquipUserDatas = {{"R1"}, {"R2"}};

@@ -183,7 +183,7 @@ TEST(ConditionTextTest, EveryConditionOfTheGameReadsWell) {
     auto addAll = [&](const ListOf<ICondition>& list) {
         for (auto* condition : list) add(condition->GetConditionType(), condition->GetConditionValues());
     };
-    for (auto* row : GameDataMgr::LiveGameCfgs->GetListCopy()) {
+    for (auto* row : GameDataMgr::LiveGameCfgs->Rows()) {
         addAll(row->Unlock);
         for (auto& level : row->GameLVs) {
             addAll(level.LiveCond);
@@ -191,16 +191,16 @@ TEST(ConditionTextTest, EveryConditionOfTheGameReadsWell) {
             addAll(GameDataMgr::LiveGameCfgs->GetTargetLevelCondition(row->ID, level.Level));
         }
     }
-    for (auto* row : GameDataMgr::LiveRoomEquipCfgs->GetListCopy())
+    for (auto* row : GameDataMgr::LiveRoomEquipCfgs->Rows())
         addAll(row->Unlocks), addAll(row->BuyConds);
-    for (auto* row : GameDataMgr::CostumeCfgs->GetListCopy()) addAll(row->Unlock);
-    for (auto* row : GameDataMgr::CharacterCfgs->GetListCopy()) addAll(row->UpLevelCond);
-    for (auto* row : GameDataMgr::LivePlatformCfgs->GetListCopy()) addAll(row->Unlock), addAll(row->Signing);
-    for (auto* row : GameDataMgr::FriendCfgs->GetListCopy()) addAll(row->Unlock), addAll(row->AddFriend);
-    for (auto* row : GameDataMgr::StudioStaffCfgs->GetListCopy())
+    for (auto* row : GameDataMgr::CostumeCfgs->Rows()) addAll(row->Unlock);
+    for (auto* row : GameDataMgr::CharacterCfgs->Rows()) addAll(row->UpLevelCond);
+    for (auto* row : GameDataMgr::LivePlatformCfgs->Rows()) addAll(row->Unlock), addAll(row->Signing);
+    for (auto* row : GameDataMgr::FriendCfgs->Rows()) addAll(row->Unlock), addAll(row->AddFriend);
+    for (auto* row : GameDataMgr::StudioStaffCfgs->Rows())
         addAll(row->Unlock), addAll(row->StaffLvConds);
-    for (auto* row : GameDataMgr::GoOutActivityCfgs->GetListCopy()) addAll(row->Unlock);
-    for (auto* row : GameDataMgr::SystemUnlockCfgs->GetListCopy()) {
+    for (auto* row : GameDataMgr::GoOutActivityCfgs->Rows()) addAll(row->Unlock);
+    for (auto* row : GameDataMgr::SystemUnlockCfgs->Rows()) {
         add(row->Type, row->Value);
         add("NeedSystemUnlock", {row->ID});
     }

@@ -6,7 +6,7 @@
 #include "Engine/Motion/Figure.h"
 #include "Engine/Scene/Stage.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Tables/CostumeCfgs.h"
 #include "Tests/Scripts/GameScreen.h"
 
@@ -84,7 +84,7 @@ TEST_F(DressTest, PassesOverWhatDoesNotExist) {
     CostumeCfgsItem odd;
     odd.CostumeInfo = {
         {"odd", "Hair_1002", "Tail"}, {"odd", "No_Such_Drawing", "Eyes"}, {"odd", "Hair_1004", "Hair"}};
-    someone.Equip(std::vector<CostumeCfgsItem*>{nullptr, &odd});
+    someone.Equip(std::vector<const CostumeCfgsItem*>{nullptr, &odd});
     EXPECT_EQ(Wears(someone, "Hair"), "Hair_1004");
     EXPECT_EQ(Wears(someone, "Eyes"), "Eyes_1001");
 }

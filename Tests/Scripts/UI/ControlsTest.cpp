@@ -205,6 +205,10 @@ TEST_F(ControlsTest, SmallControlsShowWhatTheyAreTold) {
     children.Get<DisplayChildSwitchTool>()->Display(5);
     EXPECT_EQ(shown(children), "A");
 
+    auto& lines = *Make("<KKText size='40 40' text='one two three'/>").Get<KKText>();
+    EXPECT_GT(lines.Ask(Engine::Axis::Y).preferred, 2 * lines.PreferredHeight());
+    EXPECT_GT(lines.PreferredWidth(), 40);
+
     Node& grey = Make("<KKImage><KKText active='false'/></KKImage>");
     auto& greying = grey.Add<UIGrayCommonpent>();
     greying.SetUIAndChildrenGray(true);

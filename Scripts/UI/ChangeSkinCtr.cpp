@@ -1,4 +1,4 @@
-#include "Scripts/Studio/ChangeSkinCtr.h"
+#include "Scripts/UI/ChangeSkinCtr.h"
 
 #include <map>
 
@@ -34,12 +34,12 @@ std::shared_ptr<const Outfit> Outfit::Of(const std::vector<std::string>& names) 
 }
 
 void ChangeSkinCtr::Equip(const std::vector<std::string>& costumeIds) {
-    std::vector<CostumeCfgsItem*> costumes;
+    std::vector<const CostumeCfgsItem*> costumes;
     for (auto& id : costumeIds) costumes.push_back(GameDataMgr::CostumeCfgs->GetDataById(id));
     Equip(costumes);
 }
 
-void ChangeSkinCtr::Equip(const std::vector<CostumeCfgsItem*>& costumes) {
+void ChangeSkinCtr::Equip(const std::vector<const CostumeCfgsItem*>& costumes) {
     auto& figure = *Get<Engine::Figure>();
     auto& slots = figure.Rig()->slots;
     if (equips.empty())

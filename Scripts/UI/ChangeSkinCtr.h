@@ -22,7 +22,7 @@ public:
     /// figure stays as it is.
     void Equip(const std::vector<std::string>& costumeIds);
     void Equip(const std::string& costumeId) { Equip(std::vector{costumeId}); }
-    void Equip(const std::vector<CostumeCfgsItem*>& costumes);
+    void Equip(const std::vector<const CostumeCfgsItem*>& costumes);
     /// What it wears. Whoever keeps it spares the next figure in the same clothes the work.
     const std::shared_ptr<const Outfit>& Worn() const { return outfit; }
 
