@@ -157,17 +157,31 @@ ScreenPoint Player::ToScreen(Vec2 place) const {
     return Eyes().ToScreen(view.center + place * view.interfaceUnit);
 }
 
-Vec2 Player::PlaceToTouch(std::string_view name) const {
-    Node& node = Get(name);
-    View view = Eyes().GetView();
-    Vec2 place = ((node.HasRect() ? node.WorldRect().Center() : node.WorldPosition().XY()) - view.center) /
-                 view.interfaceUnit;
-    auto hits = Scene::Current().Get<EventSystem>().HitsAt(ToScreen(place));
-    if (hits.empty()) return place;
+std::string Player::Obstacle(std::string_view name) const {
+    Node* node = Find(name);
+    if (!node) return "there is no " + std::string(name);
+    auto hits = Scene::Current().Get<EventSystem>().HitsAt(ToScreen(PlaceOf(*node)));
+    if (hits.empty()) return "";
     Node& hit = hits[0]->GetNode();
-    if (&hit != &node && !hit.IsBelow(node) && !node.IsBelow(hit))
-        throw std::runtime_error(hit.name + " covers " + std::string(name) + ". On the screen:\n" + Tree());
-    return place;
+    bool reaches = &hit == node || hit.IsBelow(*node) || node->IsBelow(hit);
+    return reaches ? "" : hit.name + " covers " + std::string(name);
+}
+
+Vec2 Player::PlaceOf(const Node& node) const {
+    View view = Eyes().GetView();
+    Vec2 place = node.HasRect() ? node.WorldRect().Center() : node.WorldPosition().XY();
+    return (place - view.center) / view.interfaceUnit;
+}
+
+Vec2 Player::PlaceToTouch(std::string_view name) {
+    std::string obstacle = Obstacle(name);
+    for (float waited = 0; !obstacle.empty() && waited < 1; waited += Frame) {
+        std::this_thread::sleep_for(patience);
+        Wait(Frame);
+        obstacle = Obstacle(name);
+    }
+    if (!obstacle.empty()) throw std::runtime_error(obstacle + ". On the screen:\n" + Tree());
+    return PlaceOf(Get(name));
 }
 
 void Player::Press(std::string_view name) {

@@ -63,8 +63,11 @@ public:
 
 private:
     Engine::Node& Get(std::string_view name) const;
-    /// Where a touch reaches it; throws when something covers it.
-    Engine::Vec2 PlaceToTouch(std::string_view name) const;
+    /// What keeps a touch from it, in words; empty when nothing does.
+    std::string Obstacle(std::string_view name) const;
+    Engine::Vec2 PlaceOf(const Engine::Node& node) const;
+    /// Where a touch reaches it. Whatever is just opening gets a moment; then it throws.
+    Engine::Vec2 PlaceToTouch(std::string_view name);
     Engine::ScreenPoint ToScreen(Engine::Vec2 place) const;
 
     Engine::Application& application;
