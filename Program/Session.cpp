@@ -6,8 +6,8 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Json.h"
 #include "Engine/Scene/Template.h"
-#include "Scripts/Framework/Addresses.h"
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Files/Storage.h"
+#include "Scripts/Framework/Web/Addresses.h"
 #include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Services/GamePhone.h"
 

@@ -4,7 +4,7 @@
 #include <thread>
 
 #include "Program/Session.h"
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Tools.h"
 
 namespace {

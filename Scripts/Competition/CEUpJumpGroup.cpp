@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
@@ -11,10 +11,10 @@
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
-#include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/ProficiencyCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/Live/ProficiencyCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Scripts/UI/UIMgr.h"
 #include "Scripts/UI/Ways.h"
 

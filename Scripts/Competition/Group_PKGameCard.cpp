@@ -5,11 +5,11 @@
 #include "Scripts/Competition/PKHelper.h"
 #include "Scripts/Competition/Pop_MyPKCard.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Lists.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(Sol_PKGameCardCell)

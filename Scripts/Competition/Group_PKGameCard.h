@@ -1,9 +1,9 @@
 #pragma once
 #include "Engine/UI/TableView.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/UGUIBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

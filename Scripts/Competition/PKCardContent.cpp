@@ -4,7 +4,7 @@
 #include <numbers>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {

@@ -1,6 +1,6 @@
 #pragma once
 #include "Scripts/Competition/Sol_PKDealCard.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Game {
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <numeric>
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Lists.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -15,10 +15,10 @@
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Services/Analytics/MStatistics.h"
-#include "Scripts/Tables/CostumeCfgs.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LivePlatformCfgs.h"
-#include "Scripts/Tables/PKSettingCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LivePlatformCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/PKSettingCfgs.h"
 #include "Scripts/UI/WindowMgr.h"
 
 namespace Game {

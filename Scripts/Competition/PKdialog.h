@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Core/Methods.h"
 #include "Engine/Motion/Animator.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKText.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Competition/Pop_PKChoosePlatform.h"
 
 #include "Engine/Motion/Tween.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Competition/PKHelper.h"
-#include "Scripts/UI/AutoCenterList.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/AutoCenterList.h"
+#include "Scripts/UI/Controls/KKImage.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Game {

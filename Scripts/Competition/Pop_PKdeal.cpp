@@ -1,7 +1,7 @@
 #include "Scripts/Competition/Pop_PKdeal.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/UI/MAudioMgr.h"

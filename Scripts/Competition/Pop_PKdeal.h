@@ -2,8 +2,8 @@
 #include "Engine/Core/Methods.h"
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Competition/Sol_PKDealCard.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

@@ -3,7 +3,7 @@
 #include "Scripts/Competition/PKHelper.h"
 #include "Scripts/Competition/Window_PKGame.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Tables/InBagItemCfgs.h"

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/ReddotMgr.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/LivePlatformCfgs.h"
+#include "Scripts/Tables/Live/LivePlatformCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 

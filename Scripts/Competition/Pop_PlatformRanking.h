@@ -1,12 +1,12 @@
 #pragma once
 #include "Engine/UI/TableView.h"
 #include "Scripts/Tables/RuleFields.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/RedDot.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/RedDot.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

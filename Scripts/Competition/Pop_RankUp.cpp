@@ -2,8 +2,8 @@
 
 #include "Scripts/Competition/PKHelper.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

@@ -1,9 +1,9 @@
 #include "Scripts/Competition/Sol_PKDealCard.h"
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/PKSettingCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/People/PKSettingCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(Sol_PKDealCard)

@@ -1,8 +1,8 @@
 #pragma once
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Competition/PKHelper.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/UGUIBase.h"
 
 namespace Game {

@@ -1,6 +1,6 @@
 #include "Scripts/Competition/Sol_PkPerRoundCell.h"
 
-#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(Sol_PkPerRoundCell)

@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Competition/PKHelper.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/KKImage.h"
 #include "Scripts/UI/UGUIBase.h"
 
 namespace Game {

@@ -4,7 +4,7 @@
 #include "Engine/Core/Json.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Tools.h"
-#include "Scripts/Services/Authentication.h"
+#include "Scripts/Services/Login/Authentication.h"
 
 namespace Kestrum::Authentication {
 namespace {

@@ -4,8 +4,8 @@
 
 #include "Engine/Draw/Picture.h"
 #include "Engine/Draw/Texture.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 
 namespace Develope {
 FOUND_BY_NAME(DebugUILine)

@@ -5,7 +5,7 @@
 #include "Engine/UI/LayoutGroup.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace K_SDK {

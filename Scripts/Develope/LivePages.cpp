@@ -1,6 +1,6 @@
 #include "Scripts/Develope/Pages.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/MiniGames/InteractGameHelper.h"
 #include "Scripts/MiniGames/Pop_Interact.h"
@@ -12,7 +12,7 @@
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 

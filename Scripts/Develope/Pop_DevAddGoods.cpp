@@ -1,7 +1,7 @@
 #include "Scripts/Develope/Pop_DevAddGoods.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Tables/InBagItemCfgs.h"

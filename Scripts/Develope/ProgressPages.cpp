@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "Scripts/Develope/Pages.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/DailyUserData.h"
@@ -16,8 +16,8 @@
 #include "Scripts/Services/UpdateVersionHelper.h"
 #include "Scripts/Studio/Staff/TimeMachine.h"
 #include "Scripts/Studio/Training/Pop_SmallGameStudio.h"
-#include "Scripts/Tables/ChatCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/ChatCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Scripts/Tables/TutorialMissionCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/Pop_RateUs.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Json.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Framework/EventCenter.h"
+#include "Scripts/Framework/Events/EventCenter.h"
 #include "Scripts/Framework/LocalNotification.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Tools.h"

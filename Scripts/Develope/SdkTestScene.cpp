@@ -8,9 +8,9 @@
 #include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/CoroutineMgr.h"
-#include "Scripts/Framework/GetServerTime.h"
 #include "Scripts/Framework/Loom.h"
 #include "Scripts/Framework/StartRoad.h"
+#include "Scripts/Framework/Time/GetServerTime.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Develope {

@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/UI/InputField.h"
-#include "Scripts/UI/KKText.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Develope {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKText.h"
 
 namespace Develope {
 

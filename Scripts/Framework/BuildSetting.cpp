@@ -3,9 +3,9 @@
 #include <optional>
 
 #include "Engine/Assets/Resources.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/FileUtil.h"
-#include "Scripts/Framework/JsonUtil.h"
+#include "Scripts/Framework/Files/FileUtil.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 
 namespace Kestrum::Core {
 namespace {

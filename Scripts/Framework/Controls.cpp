@@ -3,7 +3,7 @@
 #include <charconv>
 #include <iterator>
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 
 namespace Game::ExtendMethods {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Scripts/Framework/BuildSetting.h"
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Files/Storage.h"
 
 namespace Game {
 

@@ -6,12 +6,12 @@
 #include "Engine/System/Ciphers.h"
 #include "Engine/System/Files.h"
 #include "Scripts/Framework/BuildSetting.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/DeviceBridge.h"
-#include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Neighbours.h"
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/GetServerTime.h"
 
 namespace K_SDK {
 

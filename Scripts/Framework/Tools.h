@@ -5,9 +5,9 @@
 #include <string_view>
 #include <vector>
 
-#include "Scripts/Framework/DateTimeExtension.h"
-#include "Scripts/Framework/FileUtil.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Files/FileUtil.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
+#include "Scripts/Framework/Time/DateTimeExtension.h"
 #include "Scripts/Game.h"
 
 namespace K_SDK {

@@ -1,16 +1,16 @@
 #include "Scripts/Friends/FriendCell.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Friends/ConditionWay.h"
 #include "Scripts/Friends/FriendCharacter.h"
 #include "Scripts/Friends/Pop_Friend.h"
 #include "Scripts/Records/FriendUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/GamePurchase.h"
-#include "Scripts/Tables/RoleCfgs.h"
-#include "Scripts/UI/RedDot.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
+#include "Scripts/UI/Controls/RedDot.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {

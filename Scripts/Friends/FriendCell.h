@@ -1,9 +1,9 @@
 #pragma once
 #include "Engine/Motion/Particles.h"
 #include "Engine/UI/TableView.h"
-#include "Scripts/Tables/FriendCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
 #include "Scripts/UI/Cells/GoodsTemplete.h"
-#include "Scripts/UI/CustomImageText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
 
 namespace Game {
 

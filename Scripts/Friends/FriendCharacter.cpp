@@ -2,8 +2,8 @@
 
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
-#include "Scripts/Tables/CostumeCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 
 namespace Game {
 FOUND_BY_NAME(FriendCharacter)

@@ -2,7 +2,7 @@
 
 #include "Scripts/Records/FriendUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Tables/RoleCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "Scripts/Tables/FriendCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Friends/FriendChatResult.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {

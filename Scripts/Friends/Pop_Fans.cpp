@@ -1,15 +1,15 @@
 #include "Scripts/Friends/Pop_Fans.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Lists.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Friends/Pop_FansInfo.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Records/FansUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Tables/RoleCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
+#include "Scripts/UI/Controls/RedDot.h"
 #include "Scripts/UI/PopMgr.h"
-#include "Scripts/UI/RedDot.h"
 
 namespace Game {
 FOUND_BY_NAME(Fans_CollectionItem)

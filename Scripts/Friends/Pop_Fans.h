@@ -1,9 +1,9 @@
 #pragma once
 #include "Engine/UI/TableView.h"
-#include "Scripts/Tables/FansCfgs.h"
-#include "Scripts/UI/FuncButton.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/Tables/People/FansCfgs.h"
+#include "Scripts/UI/Controls/FuncButton.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Game {

@@ -1,14 +1,14 @@
 #include "Scripts/Friends/Pop_FansInfo.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/FansUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Rules/ReddotMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/RoleCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/Ways.h"
 

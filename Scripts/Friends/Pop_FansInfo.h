@@ -1,10 +1,10 @@
 #pragma once
-#include "Scripts/Tables/FansCfgs.h"
+#include "Scripts/Tables/People/FansCfgs.h"
 #include "Scripts/UI/Cells/ConditionTemplete.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "Engine/Core/Methods.h"
-#include "Scripts/Tables/FansCfgs.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/Tables/People/FansCfgs.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/StackPopMgr.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Friends/Pop_Friend.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/EventCenter.h"
+#include "Scripts/Framework/Events/EventCenter.h"
 #include "Scripts/Friends/FriendCell.h"
 #include "Scripts/Friends/Pop_FriendChat.h"
 #include "Scripts/Records/GameDataMgr.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "Scripts/Friends/FriendChatList.h"
-#include "Scripts/UI/FuncButton.h"
+#include "Scripts/UI/Controls/FuncButton.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Game {

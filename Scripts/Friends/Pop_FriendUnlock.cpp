@@ -2,9 +2,9 @@
 
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
-#include "Scripts/Tables/FriendCfgs.h"
-#include "Scripts/Tables/RoleCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {

@@ -6,9 +6,9 @@
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
-#include "Scripts/Tables/FriendCfgs.h"
-#include "Scripts/Tables/RoleCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 

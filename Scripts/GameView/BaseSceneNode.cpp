@@ -4,8 +4,8 @@
 
 #include "Engine/Scene/Stage.h"
 #include "Engine/Scene/Template.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/GameView/ScenesNavigation.h"
 #include "Scripts/UI/UIMgr.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "Scripts/UI/FuncButton.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/FuncButton.h"
+#include "Scripts/UI/Controls/KKText.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #include "Scripts/GameView/GoodsCounters.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 

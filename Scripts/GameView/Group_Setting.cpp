@@ -2,10 +2,10 @@
 
 #include "Engine/System/Browser.h"
 #include "Engine/System/WebAddress.h"
-#include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Web/Addresses.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/MLocalNotificationMgr.h"
 

@@ -6,16 +6,16 @@
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/AnimSpeedMgr.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
-#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Studio/StreamerFSM.h"
-#include "Scripts/Tables/FriendCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
-#include "Scripts/Tables/RoleCfgs.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 
 namespace Game {
 FOUND_BY_NAME(Slot_LiveRoom)

@@ -1,5 +1,5 @@
-#include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/StartRoad.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/GameView/FBtn_Power.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"

@@ -3,8 +3,8 @@
 #include "Engine/Motion/Tween.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Tables/GoodsItem.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Game {
 

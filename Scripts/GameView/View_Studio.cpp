@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(View_Studio)

@@ -2,7 +2,7 @@
 
 #include "Engine/Motion/Tween.h"
 #include "Engine/Scene/Drawable.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/SceneMethods.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"

@@ -1,6 +1,6 @@
 #include "Scripts/GameView/ZoneShiftButton.h"
 
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 
 namespace Game {
 FOUND_BY_NAME(ZoneShiftButton)

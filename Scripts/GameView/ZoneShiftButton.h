@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Motion/Animator.h"
 #include "Scripts/GameView/ScenesNavigation.h"
-#include "Scripts/UI/FuncButton.h"
+#include "Scripts/UI/Controls/FuncButton.h"
 
 namespace Game {
 

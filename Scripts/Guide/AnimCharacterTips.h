@@ -3,8 +3,8 @@
 #include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Figure.h"
 #include "Engine/Motion/Tween.h"
-#include "Scripts/UI/KKText.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Game {
 

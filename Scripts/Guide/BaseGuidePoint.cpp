@@ -4,9 +4,9 @@
 
 #include "Engine/Run/Input.h"
 #include "Engine/Scene/Stage.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/Guide/GuideManager.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/GuideCfgs.h"

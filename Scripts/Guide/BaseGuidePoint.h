@@ -3,7 +3,7 @@
 #include "Engine/UI/EventSystem.h"
 #include "Engine/UI/Toggle.h"
 #include "Scripts/Guide/GuideDataModel.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Game {
 

@@ -4,7 +4,7 @@
 
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Live/AudienceInteract_ButtonDialog.h"
 #include "Scripts/Live/FBtn_Double.h"
 #include "Scripts/Live/Room/RoomCanvas.h"

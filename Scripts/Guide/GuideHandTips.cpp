@@ -1,7 +1,7 @@
 #include "Scripts/Guide/GuideHandTips.h"
 
 #include "Engine/Scene/Template.h"
-#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 
 namespace Game {
 FOUND_BY_NAME(GuideHandTips)

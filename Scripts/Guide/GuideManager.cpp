@@ -4,8 +4,8 @@
 
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Guide/BaseGuidePoint.h"
 #include "Scripts/Records/GameDataMgr.h"
 

@@ -5,7 +5,7 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Guide/BaseGuidePoint.h"
 #include "Scripts/Guide/SortingOrderLayerTool.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/KKImage.h"
 
 namespace Game {
 FOUND_BY_NAME(GuideMask)

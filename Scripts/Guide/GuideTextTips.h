@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/Motion/Animator.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKText.h"
 
 namespace Game {
 

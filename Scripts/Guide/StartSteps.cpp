@@ -1,6 +1,6 @@
 #include "Scripts/Framework/StartRoad.h"
-#include "Scripts/Guide/FourthGuide.h"
 #include "Scripts/Guide/GuideManager.h"
+#include "Scripts/Guide/Lessons/FourthGuide.h"
 #include "Scripts/Guide/TutorialHelper.h"
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Records/GameDataMgr.h"

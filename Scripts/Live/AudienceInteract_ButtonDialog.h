@@ -1,6 +1,6 @@
 #pragma once
-#include "Scripts/UI/KKText.h"
-#include "Scripts/UI/SystemUnlockSwitchForBtn.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/SystemUnlockSwitchForBtn.h"
 
 namespace Engine {
 class Animator;

@@ -2,7 +2,7 @@
 
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/GameView/BaseSceneNode.h"
 #include "Scripts/GameView/ScenesNavigation.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "Engine/Core/Methods.h"
-#include "Scripts/UI/FuncButton.h"
-#include "Scripts/UI/KKText.h"
-#include "Scripts/UI/SystemUnlockSwitchForBtn.h"
+#include "Scripts/UI/Controls/FuncButton.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/SystemUnlockSwitchForBtn.h"
 
 namespace Engine {
 class Animator;

@@ -1,7 +1,7 @@
 #include "Scripts/Live/FBtn_LRPlaceAward.h"
 
 #include "Engine/Motion/Animator.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Live/Pop_StreamingReviewAward.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomUserData.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "Scripts/UI/FuncButton.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/FuncButton.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
 
 namespace Engine {
 class Animator;

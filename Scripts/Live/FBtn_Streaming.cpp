@@ -1,7 +1,7 @@
 #include "Scripts/Live/FBtn_Streaming.h"
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Live/Neighbours.h"
 #include "Scripts/Live/Pop_LiveRate.h"
 #include "Scripts/Live/Pop_SelectGame.h"

@@ -3,8 +3,8 @@
 
 #include "Engine/Motion/Animator.h"
 #include "Scripts/GameView/RoomRush.h"
-#include "Scripts/UI/DisplayObjectGroup.h"
-#include "Scripts/UI/FuncButton.h"
+#include "Scripts/UI/Controls/DisplayObjectGroup.h"
+#include "Scripts/UI/Controls/FuncButton.h"
 
 namespace Game {
 

@@ -7,13 +7,13 @@
 #include "Engine/Run/Input.h"
 #include "Engine/UI/Slider.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
-#include "Scripts/Tables/CharacterCfgs.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(Group_LiveEnergyInfo)

@@ -4,9 +4,9 @@
 
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/GoodsCounters.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"

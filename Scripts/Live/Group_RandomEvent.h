@@ -1,8 +1,8 @@
 #pragma once
 #include "Scripts/Rules/AwardOrPunishmentHelper.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/FuncButton.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/FuncButton.h"
+#include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/UGUIBase.h"
 
 namespace Engine {

@@ -1,9 +1,9 @@
 #pragma once
 #include "Engine/Motion/Tween.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/UGUIBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Engine {
 class Animator;

@@ -1,8 +1,8 @@
 #pragma once
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/DisplayObjectGroup.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/DisplayObjectGroup.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

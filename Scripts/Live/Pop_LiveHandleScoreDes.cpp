@@ -1,11 +1,11 @@
 #include "Scripts/Live/Pop_LiveHandleScoreDes.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Live/Neighbours.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Tables/CharacterCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(Sol_HandleScoreCell)

@@ -1,10 +1,10 @@
 #pragma once
 #include "Scripts/Live/Sol_LiveGameStyleItem.h"
 #include "Scripts/Rules/Live/LiveFormulas.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/DisplayObjectGroup.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/DisplayObjectGroup.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 
@@ -58,8 +58,8 @@ private:
     /// The level that the game has now, or none.
     const GameLVsItem* Level() const;
 
-    Ref<UIButton> UIBtn_SelectGame, UIBtn_ConnectAnchor, UIBtn_FriendLock, UIBtn_Fans,
-        UIBtn_Close, UIBtn_Next, UIBtn_Last;
+    Ref<UIButton> UIBtn_SelectGame, UIBtn_ConnectAnchor, UIBtn_FriendLock, UIBtn_Fans, UIBtn_Close,
+        UIBtn_Next, UIBtn_Last;
     Ref<CustomImageText> ImgTxt_CostumePower, ImgTxt_PreviewFans;
     Ref<KKText> KKTxt_GameName, KKTxt_GameProficiency, KKTxt_GameType, KKTxt_AnchorName, KKTxt_AnchorAffect;
     Ref<KKImage> KKImg_GameType, KKImg_SelectGame, KKImg_FansIcon;

@@ -1,12 +1,12 @@
 #include "Scripts/Live/Pop_LiveRateRequest.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Live/Neighbours.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
-#include "Scripts/Tables/CharacterCfgs.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

@@ -1,9 +1,9 @@
 #pragma once
 #include "Scripts/Rules/Live/LiveScore.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

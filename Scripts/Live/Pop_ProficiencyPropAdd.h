@@ -1,10 +1,10 @@
 #pragma once
 #include "Engine/Motion/Tween.h"
 #include "Engine/UI/TableView.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Engine {
 class Particles;

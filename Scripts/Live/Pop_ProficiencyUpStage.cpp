@@ -1,12 +1,12 @@
 #include "Scripts/Live/Pop_ProficiencyUpStage.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Live/Pop_ProficiencyPropAdd.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
-#include "Scripts/Tables/ProficiencyCfgs.h"
+#include "Scripts/Tables/Live/ProficiencyCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 

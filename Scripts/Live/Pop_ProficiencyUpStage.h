@@ -1,8 +1,8 @@
 #pragma once
 #include "Scripts/Tables/RuleFields.h"
 #include "Scripts/UI/Cells/GoodsTemplete.h"
+#include "Scripts/UI/Controls/PropertyChangeTemplete.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/PropertyChangeTemplete.h"
 
 namespace Game {
 

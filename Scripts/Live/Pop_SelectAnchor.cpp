@@ -1,18 +1,18 @@
 #include "Scripts/Live/Pop_SelectAnchor.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Live/Neighbours.h"
 #include "Scripts/Records/FriendUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
-#include "Scripts/Tables/CostumeCfgs.h"
-#include "Scripts/Tables/FriendCfgs.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/RoleCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 
 namespace Game {
 FOUND_BY_NAME(Sol_SelectAnchorInfo)

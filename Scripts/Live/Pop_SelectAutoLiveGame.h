@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Live/LiveGameCell.h"
+#include "Scripts/UI/Controls/PropertyChangeTemplete.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/PropertyChangeTemplete.h"
 
 namespace Game {
 

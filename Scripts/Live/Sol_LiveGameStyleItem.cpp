@@ -1,12 +1,12 @@
 #include "Scripts/Live/Sol_LiveGameStyleItem.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Live/Pop_LivePrepare.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/ProficiencyCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/ProficiencyCfgs.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {

@@ -1,8 +1,8 @@
 #pragma once
-#include "Scripts/Tables/LiveStyleCfgs.h"
-#include "Scripts/UI/AutoCenterList.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/Tables/Live/LiveStyleCfgs.h"
+#include "Scripts/UI/Controls/AutoCenterList.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/UGUIBase.h"
 
 namespace Game {

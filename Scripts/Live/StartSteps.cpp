@@ -1,4 +1,4 @@
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/GameView/Neighbours.h"
 #include "Scripts/GameView/ScenesNavigation.h"
@@ -21,7 +21,7 @@
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Studio/StreamerFSM.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/Ways.h"
 

@@ -4,9 +4,9 @@
 
 #include "Engine/Motion/Particles.h"
 #include "Engine/Motion/Trail.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
-#include "Scripts/Tables/CharacterCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {

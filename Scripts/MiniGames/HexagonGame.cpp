@@ -1,11 +1,11 @@
 #include "Scripts/MiniGames/HexagonGame.h"
 
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Tables/GetPotencyCfgs.h"
+#include "Scripts/Tables/Live/GetPotencyCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(HexagonGame)

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 
 namespace Game {
 

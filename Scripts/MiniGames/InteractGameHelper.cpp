@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/MiniGames/Pop_Interact.h"
 #include "Scripts/MiniGames/Pop_LiveBarrage.h"
 #include "Scripts/MiniGames/Pop_LiveCannon.h"

@@ -1,9 +1,9 @@
 #pragma once
-#include "Scripts/Framework/EventArgs.h"
+#include "Scripts/Framework/Events/EventArgs.h"
 #include "Scripts/MiniGames/InteractGameHelper.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

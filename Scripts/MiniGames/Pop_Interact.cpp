@@ -2,10 +2,10 @@
 
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Framework/Controls.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/MiniGames/InteractGameHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/UI/PopMgr.h"

@@ -1,12 +1,12 @@
 #pragma once
 #include "Engine/Core/Methods.h"
-#include "Scripts/Framework/EventArgs.h"
+#include "Scripts/Framework/Events/EventArgs.h"
 #include "Scripts/Tables/GameEnums.h"
-#include "Scripts/UI/AutoCenterList.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/AutoCenterList.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Engine {
 class Animator;

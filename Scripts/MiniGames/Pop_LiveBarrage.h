@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Core/Methods.h"
 #include "Scripts/MiniGames/InteractGamePop.h"
-#include "Scripts/Tables/LiveBarrageCfgs.h"
+#include "Scripts/Tables/Live/LiveBarrageCfgs.h"
 
 namespace Engine {
 class Animator;

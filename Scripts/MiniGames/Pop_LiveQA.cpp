@@ -2,11 +2,11 @@
 
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/NickNameCfgs.h"
+#include "Scripts/Tables/People/NickNameCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "Engine/Core/Methods.h"
 #include "Scripts/MiniGames/InteractGamePop.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
-#include "Scripts/Tables/CostumeCfgs.h"
-#include "Scripts/Tables/LiveFansQACfgs.h"
+#include "Scripts/Tables/Live/LiveFansQACfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 
 namespace Engine {
 class Animator;

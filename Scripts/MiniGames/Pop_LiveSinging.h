@@ -4,8 +4,8 @@
 #include "Scripts/MiniGames/InteractGamePop.h"
 #include "Scripts/MiniGames/LiveSingingGameData.h"
 #include "Scripts/MiniGames/SingingProgress.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Studio/StateMachine.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Scripts/UI/MAudioPlayer.h"
 
 namespace Engine {

@@ -2,8 +2,8 @@
 
 #include "Engine/Motion/Tween.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"

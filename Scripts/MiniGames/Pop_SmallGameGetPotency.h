@@ -1,6 +1,6 @@
 #pragma once
 #include "Scripts/MiniGames/HexagonGame.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Game {

@@ -1,7 +1,7 @@
 #include "Scripts/MiniGames/ScrollTxt.h"
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 
 namespace Game {
 FOUND_BY_NAME(ScrollTxt)

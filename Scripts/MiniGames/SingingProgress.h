@@ -1,6 +1,6 @@
 #pragma once
 #include "Scripts/MiniGames/LiveSingingGameData.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/KKImage.h"
 
 namespace Engine {
 class Animator;

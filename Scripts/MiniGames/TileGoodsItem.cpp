@@ -1,7 +1,7 @@
 #include "Scripts/MiniGames/TileGoodsItem.h"
 
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 
 namespace Game {
 FOUND_BY_NAME(TileGoodsItem)

@@ -3,8 +3,8 @@
 #include "Engine/Motion/Animator.h"
 #include "Engine/Room/Collider.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/SceneMethods.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 
 namespace Game {
 FOUND_BY_NAME(PolygonClickImage)

@@ -1,6 +1,6 @@
 #pragma once
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Engine {
 class Animator;

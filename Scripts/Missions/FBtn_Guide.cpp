@@ -1,7 +1,7 @@
 #include "Scripts/Missions/FBtn_Guide.h"
 
 #include "Engine/Motion/Animator.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Missions/Pop_TutorialMission.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/UI/FuncButton.h"
+#include "Scripts/UI/Controls/FuncButton.h"
 
 namespace Engine {
 class Animator;

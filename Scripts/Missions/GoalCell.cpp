@@ -1,7 +1,7 @@
 #include "Scripts/Missions/GoalCell.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/GoodsCounters.h"
 
 namespace Game {

@@ -3,9 +3,9 @@
 
 #include "Engine/UI/TableView.h"
 #include "Scripts/UI/Cells/SldTemplete.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/RedDot.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/RedDot.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Game {
 

@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Lists.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Missions/Pop_Mission.h"
 #include "Scripts/Records/AchievementUserData.h"
 #include "Scripts/Records/GameDataMgr.h"

@@ -1,10 +1,10 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Missions/Pop_Mission.h"
 #include "Scripts/Records/GameDataMgr.h"

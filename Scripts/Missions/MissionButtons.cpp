@@ -1,6 +1,6 @@
 #include "Scripts/Missions/MissionButtons.h"
 
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Missions/Pop_Deliver.h"
 #include "Scripts/Missions/Pop_Mission.h"
 #include "Scripts/Rules/Observers/DeliverObServers.h"

@@ -1,9 +1,9 @@
 #include "Scripts/Missions/Pop_Deliver.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
@@ -11,8 +11,8 @@
 #include "Scripts/Rules/Observers/DeliverObServers.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

@@ -2,12 +2,12 @@
 #include "Engine/Motion/Tween.h"
 #include "Engine/UI/Slider.h"
 #include "Engine/UI/TableView.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
+#include "Scripts/UI/Controls/UITab.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
-#include "Scripts/UI/UITab.h"
 
 namespace Game {
 

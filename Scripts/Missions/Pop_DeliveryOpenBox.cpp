@@ -3,11 +3,11 @@
 #include "Engine/Motion/Tween.h"
 #include "Engine/Scene/Stage.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Rules/DeliveryScreens.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 

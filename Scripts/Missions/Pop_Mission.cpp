@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/UI/PopMgr.h"
 

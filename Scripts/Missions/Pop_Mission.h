@@ -1,8 +1,8 @@
 #pragma once
 #include "Scripts/Missions/GoalCell.h"
 #include "Scripts/UI/Cells/GoodsTemplete.h"
+#include "Scripts/UI/Controls/UITab.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UITab.h"
 
 namespace Game {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/GoodsCounters.h"
 #include "Scripts/Missions/FBtn_Guide.h"
 #include "Scripts/Missions/Neighbours.h"
@@ -16,7 +16,7 @@
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/TutorialMissionObservers.h"
 #include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
 #include "Scripts/Tables/TutorialMissionCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"

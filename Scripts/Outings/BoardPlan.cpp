@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Rules/ConsumeHelper.h"
 

@@ -4,8 +4,8 @@
 #include <numeric>
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/Framework/SceneMethods.h"
 
 namespace Game {

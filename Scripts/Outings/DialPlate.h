@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "Engine/UI/Slider.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKText.h"
 
 namespace Game {
 

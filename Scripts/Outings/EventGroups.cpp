@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/Outings/Pop_ActivityEvent.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/UI/Cells/RowsOf.h"

@@ -1,6 +1,6 @@
 #include "Scripts/Outings/Group_TrafficInfo.h"
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Rules/Loaded.h"
 
 namespace Game {

@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Tables/GoOutTrafficCfgs.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/KKImage.h"
 #include "Scripts/UI/UGUIBase.h"
 
 namespace Game {

@@ -5,7 +5,7 @@
 #include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Tween.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/Tables/GoodsItem.h"
 #include "Scripts/UI/Cells/GoodsTemplete.h"
-#include "Scripts/UI/DisplayObjectGroup.h"
+#include "Scripts/UI/Controls/DisplayObjectGroup.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Engine {

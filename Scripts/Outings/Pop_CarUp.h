@@ -2,8 +2,8 @@
 #include "Scripts/Outings/Group_TrafficInfo.h"
 #include "Scripts/UI/Cells/GoodsTemplete.h"
 #include "Scripts/UI/Cells/NotEnoughTxt.h"
+#include "Scripts/UI/Controls/PropertyChangeTemplete.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/PropertyChangeTemplete.h"
 
 namespace Engine {
 class Animator;

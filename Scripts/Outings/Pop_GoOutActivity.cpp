@@ -1,11 +1,11 @@
 #include "Scripts/Outings/Pop_GoOutActivity.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Outings/Pop_CarUp.h"
 #include "Scripts/Outings/Pop_GoOutSelectActivity.h"
 #include "Scripts/Rules/Loaded.h"
-#include "Scripts/UI/GraphicGroups.h"
+#include "Scripts/UI/Controls/GraphicGroups.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 

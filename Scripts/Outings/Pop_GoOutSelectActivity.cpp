@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/ScenesNavigation.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/Outings/Group_TrafficInfo.h"

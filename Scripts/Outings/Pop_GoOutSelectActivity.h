@@ -1,11 +1,11 @@
 #pragma once
 #include "Engine/UI/TableView.h"
 #include "Scripts/Tables/GoOutActivityCfgs.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/UIButton.h"
+#include "Scripts/UI/Controls/UITab.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
-#include "Scripts/UI/UITab.h"
 
 namespace Game {
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/DelayCallAction.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/SceneMethods.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/Outings/ActivityGameCamera.h"
 #include "Scripts/Outings/GoOutAwardInfo.h"
 #include "Scripts/Outings/Pop_ActivityEvent.h"
@@ -20,10 +20,10 @@
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/Tables/GoOutPointSpeedCfgs.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
+#include "Scripts/UI/Controls/TouchDown.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/Pop_Warning.h"
-#include "Scripts/UI/TouchDown.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {

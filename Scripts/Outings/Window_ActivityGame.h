@@ -2,7 +2,7 @@
 #include "Engine/Motion/Tween.h"
 #include "Scripts/Outings/ActivityEventBase.h"
 #include "Scripts/Outings/DialPlate.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/WindowMgr.h"
 
 namespace Game {

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "Scripts/Framework/MathTools.h"
+#include "Scripts/Framework/Numbers/MathTools.h"
 
 namespace Game {
 

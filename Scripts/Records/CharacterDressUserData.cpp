@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"
-#include "Scripts/Tables/CostumeCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
 
 namespace Game {
 

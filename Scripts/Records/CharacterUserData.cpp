@@ -1,10 +1,10 @@
 #include "Scripts/Records/CharacterUserData.h"
 
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Tables/CharacterCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
 
 namespace Game {
 

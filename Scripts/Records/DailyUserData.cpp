@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/RandomPicks.h"
-#include "Scripts/Framework/TimeHelper.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -16,10 +16,10 @@
 #include "Scripts/Tables/DailyMissionCfgs.h"
 #include "Scripts/Tables/GameEnums.h"
 #include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/PKSettingCfgs.h"
+#include "Scripts/Tables/People/PKSettingCfgs.h"
+#include "Scripts/Tables/People/SoloCharacterCfgs.h"
+#include "Scripts/Tables/People/SoloSettingCfgs.h"
 #include "Scripts/Tables/RandomEventCfgs.h"
-#include "Scripts/Tables/SoloCharacterCfgs.h"
-#include "Scripts/Tables/SoloSettingCfgs.h"
 
 namespace Game {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"
-#include "Scripts/Tables/FansCfgs.h"
+#include "Scripts/Tables/People/FansCfgs.h"
 
 namespace Game {
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Tables/FriendCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
 
 namespace Game {
 

@@ -2,9 +2,9 @@
 
 #include <chrono>
 
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/StartRoad.h"
-#include "Scripts/Framework/Storage.h"
 #include "Scripts/Records/AchievementUserData.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Framework/MathTools.h"
+#include "Scripts/Framework/Numbers/MathTools.h"
 #include "Scripts/Records/BaseUserData.h"
 #include "Scripts/Tables/GameEnums.h"
 #include "Scripts/Tables/RuleFields.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/JsonUtil.h"
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
+#include "Scripts/Framework/Files/Storage.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Game.h"
 
 namespace Game {

@@ -1,6 +1,6 @@
 #pragma once
 #include "Scripts/Records/BaseUserData.h"
-#include "Scripts/Tables/LiveCannonCfgs.h"
+#include "Scripts/Tables/Live/LiveCannonCfgs.h"
 
 namespace Game {
 

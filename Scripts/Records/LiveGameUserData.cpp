@@ -3,19 +3,19 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/Neighbours.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
-#include "Scripts/Tables/LiveStyleCfgs.h"
-#include "Scripts/Tables/ProficiencyCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveStyleCfgs.h"
+#include "Scripts/Tables/Live/ProficiencyCfgs.h"
 
 namespace Game {
 

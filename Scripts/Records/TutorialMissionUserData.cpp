@@ -1,6 +1,6 @@
 #include "Scripts/Records/TutorialMissionUserData.h"
 
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Records/DefineRecord.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/KeyValueTools.h"

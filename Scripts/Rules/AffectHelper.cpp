@@ -11,8 +11,8 @@
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Loaded.h"
 #include "Scripts/Rules/RuleText.h"
-#include "Scripts/Tables/CostumeCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 
 namespace Game {
 namespace {

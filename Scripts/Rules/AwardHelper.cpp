@@ -1,6 +1,6 @@
 #include "Scripts/Rules/AwardHelper.h"
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/ConsumeHelper.h"

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LivePlatformUserData.h"
@@ -17,14 +17,14 @@
 #include "Scripts/Rules/Loaded.h"
 #include "Scripts/Rules/RuleText.h"
 #include "Scripts/Tables/ActivityMapCfg.h"
-#include "Scripts/Tables/GetPotencyCfgs.h"
 #include "Scripts/Tables/GoOutActivityCfgs.h"
 #include "Scripts/Tables/GoOutTrafficCfgs.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/LivePlatformCfgs.h"
-#include "Scripts/Tables/SmallGameTaskAwardCfg.h"
-#include "Scripts/Tables/SoloCharacterCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/Live/GetPotencyCfgs.h"
+#include "Scripts/Tables/Live/LivePlatformCfgs.h"
+#include "Scripts/Tables/Live/SmallGameTaskAwardCfg.h"
+#include "Scripts/Tables/People/SoloCharacterCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 
 namespace Game {
 namespace {

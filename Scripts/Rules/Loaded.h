@@ -2,7 +2,7 @@
 #include <memory>
 #include <stdexcept>
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/TempUserData.h"
 

@@ -1,7 +1,7 @@
 #include "Scripts/Rules/RedDotListener.h"
 
-#include "Scripts/Framework/DelayCallAction.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/Records/AchievementUserData.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/FriendUserData.h"
@@ -9,8 +9,8 @@
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
-#include "Scripts/Tables/FriendCfgs.h"
-#include "Scripts/Tables/LivePlatformCfgs.h"
+#include "Scripts/Tables/Live/LivePlatformCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
 
 namespace Game {
 namespace {

@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "Engine/Assets/Resources.h"
-#include "Scripts/Framework/JsonUtil.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Records/RedDotUserData.h"
 

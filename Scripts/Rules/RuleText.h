@@ -9,7 +9,7 @@
 
 #include "Engine/Core/Describe.h"
 #include "Engine/Core/ParseNumber.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 
 namespace Game {
 

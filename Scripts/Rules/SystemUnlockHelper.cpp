@@ -1,7 +1,7 @@
 #include "Scripts/Rules/SystemUnlockHelper.h"
 
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/ConsumeHelper.h"

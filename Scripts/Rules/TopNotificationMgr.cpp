@@ -1,14 +1,14 @@
 #include "Scripts/Rules/TopNotificationMgr.h"
 
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Neighbours.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
 
 namespace Game {
 

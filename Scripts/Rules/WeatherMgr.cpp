@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 
 namespace Game {
 namespace {

@@ -2,12 +2,12 @@
 
 #include <nlohmann/json.hpp>
 
-#include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
-#include "Scripts/Framework/FileUtil.h"
-#include "Scripts/Framework/HttpRequest.h"
+#include "Scripts/Framework/Files/FileUtil.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Framework/Web/Addresses.h"
+#include "Scripts/Framework/Web/HttpRequest.h"
 #include "Scripts/Tables/BaseCfgs.h"
 
 namespace Game {

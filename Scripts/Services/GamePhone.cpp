@@ -2,11 +2,11 @@
 
 #include "Engine/Run/Application.h"
 #include "Phone/Screen/PhoneScreen.h"
-#include "Scripts/Framework/Addresses.h"
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Files/Storage.h"
+#include "Scripts/Framework/Web/Addresses.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
+#include "Scripts/Services/Login/Pop_NonageTip.h"
 #include "Scripts/Services/Neighbours.h"
-#include "Scripts/Services/Pop_NonageTip.h"
 
 namespace Game {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Services/KSDK_Factory.h"
 
 #include "Phone/SimulatedPhone.h"
-#include "Scripts/Framework/Addresses.h"
-#include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Time/GetServerTime.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Framework/Web/Addresses.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/Services/KSDK.h"
 

@@ -1,7 +1,7 @@
 #include "Scripts/Services/Pop_NewConfig.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/UI/PopMgr.h"
 

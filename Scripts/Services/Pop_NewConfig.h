@@ -1,10 +1,10 @@
 #pragma once
 #include "Scripts/Services/CheckNewConfig.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/DisplayObjectGroup.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/DisplayObjectGroup.h"
+#include "Scripts/UI/Controls/UIButton.h"
+#include "Scripts/UI/Controls/UIProgressBar.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
-#include "Scripts/UI/UIProgressBar.h"
 
 namespace Game {
 

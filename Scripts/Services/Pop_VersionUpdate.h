@@ -1,11 +1,11 @@
 #pragma once
 #include "Engine/UI/ScrollRect.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/PropertyChangeTemplete.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/PropertyChangeTemplete.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

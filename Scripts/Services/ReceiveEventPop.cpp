@@ -1,6 +1,6 @@
 #include "Scripts/Services/ReceiveEventPop.h"
 
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/UI/Pop_CommonWarning.h"
 

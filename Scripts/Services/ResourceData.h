@@ -3,7 +3,7 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scene/Template.h"
-#include "Scripts/Framework/JsonUtil.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Game {

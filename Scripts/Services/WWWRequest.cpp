@@ -1,7 +1,7 @@
 #include "Scripts/Services/WWWRequest.h"
 
-#include "Scripts/Framework/HttpRequest.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Web/HttpRequest.h"
 
 namespace Game {
 

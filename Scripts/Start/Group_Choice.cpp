@@ -1,7 +1,7 @@
 #include "Scripts/Start/Group_Choice.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 
 namespace Game {
 FOUND_BY_NAME(Group_Choice)

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/UI/WindowMgr.h"
 
 namespace Game {

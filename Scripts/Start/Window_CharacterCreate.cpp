@@ -9,9 +9,9 @@
 #include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Start/Pop_CharacterCreateMakeSure.h"
 #include "Scripts/Studio/InputFieldHelp.h"
-#include "Scripts/Tables/CostumeCfgs.h"
-#include "Scripts/Tables/NickNameCfgs.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/NickNameCfgs.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 
 namespace Game {
 FOUND_BY_NAME(Window_CharacterCreate)

@@ -2,7 +2,7 @@
 #include "Engine/Core/Methods.h"
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Start/OpeningWindow.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Game {
 

@@ -2,9 +2,9 @@
 #include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Figure.h"
 #include "Engine/UI/Button.h"
-#include "Scripts/Services/UserPermission.h"
+#include "Scripts/Services/Login/UserPermission.h"
 #include "Scripts/Start/OpeningWindow.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/KKImage.h"
 
 namespace Game {
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -14,7 +14,7 @@
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Live/LiveScore.h"
-#include "Scripts/Tables/CharacterCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/Ways.h"

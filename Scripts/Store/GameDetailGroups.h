@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/UI/Slider.h"
 #include "Scripts/Store/StoreGameRows.h"
-#include "Scripts/UI/ClickAnyWhereClose.h"
+#include "Scripts/UI/Controls/ClickAnyWhereClose.h"
 
 namespace Game {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"

@@ -2,12 +2,12 @@
 #include "Engine/Motion/Figure.h"
 #include "Engine/Motion/Particles.h"
 #include "Engine/UI/TableView.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
-#include "Scripts/Tables/CostumeCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Scripts/UI/Cells/GoodsTemplete.h"
 #include "Scripts/UI/Cells/NotEnoughTxt.h"
-#include "Scripts/UI/PropertyChangeTemplete.h"
-#include "Scripts/UI/UITab.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
+#include "Scripts/UI/Controls/PropertyChangeTemplete.h"
+#include "Scripts/UI/Controls/UITab.h"
 
 namespace Game {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "Scripts/Store/StoreGameCells.h"
-#include "Scripts/UI/UITab.h"
+#include "Scripts/UI/Controls/UITab.h"
 
 namespace Game {
 

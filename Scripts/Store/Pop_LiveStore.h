@@ -2,7 +2,7 @@
 #include "Scripts/Store/Group_StoreDress.h"
 #include "Scripts/Store/Group_StoreEquipment.h"
 #include "Scripts/Store/Group_StoreGame.h"
-#include "Scripts/UI/FuncButton.h"
+#include "Scripts/UI/Controls/FuncButton.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Game {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
 #include "Scripts/UI/Cells/ConditionTemplete.h"
 #include "Scripts/UI/Cells/GoodsTemplete.h"
 #include "Scripts/UI/PopBase.h"

@@ -2,8 +2,8 @@
 #include "Scripts/Store/GameDetailGroups.h"
 #include "Scripts/UI/Cells/ConditionTemplete.h"
 #include "Scripts/UI/Cells/NotEnoughTxt.h"
+#include "Scripts/UI/Controls/PropertyChangeTemplete.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/PropertyChangeTemplete.h"
 
 namespace Game {
 

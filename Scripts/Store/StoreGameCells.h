@@ -1,12 +1,12 @@
 #pragma once
 #include "Engine/UI/TableView.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/ImgTxtLoadingAnim.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/RedDot.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/ImgTxtLoadingAnim.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/RedDot.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/UGUIBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Store/StoreGameRows.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/DailyUserData.h"
@@ -12,7 +12,7 @@
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_StoreDress.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
-#include "Scripts/Tables/CostumeCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"

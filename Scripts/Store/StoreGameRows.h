@@ -1,10 +1,10 @@
 #pragma once
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/UGUIBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

@@ -6,8 +6,8 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Json.h"
 #include "Engine/Core/Unicode.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {

@@ -5,8 +5,8 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Studio/CharacterStates.h"
-#include "Scripts/Tables/StreamerTalkSetting.h"
-#include "Scripts/Tables/TalkCfgs.h"
+#include "Scripts/Tables/Live/StreamerTalkSetting.h"
+#include "Scripts/Tables/People/TalkCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(StreamerCharacterFSM)

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Lists.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Tables/DefineTable.h"
 #include "Scripts/Tables/Neighbours.h"
 

@@ -1,9 +1,9 @@
 #include "Scripts/Tables/BaseCfgs.h"
 
 #include "Scripts/Framework/AssetBundleMgr.h"
-#include "Scripts/Framework/FileUtil.h"
+#include "Scripts/Framework/Files/FileUtil.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/Storage.h"
 #include "Scripts/Tables/Neighbours.h"
 
 namespace Game {

@@ -1,7 +1,7 @@
 #include "Scripts/Tables/DailyMissionCfgs.h"
 
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Tables/DefineTable.h"
 #include "Scripts/Tables/Neighbours.h"
 

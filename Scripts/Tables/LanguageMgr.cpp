@@ -4,10 +4,10 @@
 
 #include "Engine/Core/ParseNumber.h"
 #include "Engine/Core/Unicode.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/Neighbours.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Tables/LanguageCfgs.h"
 
 namespace Game {

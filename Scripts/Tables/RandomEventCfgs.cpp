@@ -4,7 +4,7 @@
 
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/Tables/DefineTable.h"
 #include "Scripts/Tables/Neighbours.h"
 

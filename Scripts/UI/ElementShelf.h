@@ -5,9 +5,9 @@
 
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
-#include "Scripts/Framework/EventArgs.h"
+#include "Scripts/Framework/Events/EventArgs.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/UI/UGUIBase.h"
 
 namespace Game {

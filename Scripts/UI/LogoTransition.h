@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/Scene/Drawable.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/KKImage.h"
 
 namespace Game {
 

@@ -4,9 +4,9 @@
 #include <limits>
 
 #include "Engine/Assets/Resources.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Neighbours.h"
-#include "Scripts/Framework/Storage.h"
 
 namespace Game {
 namespace {

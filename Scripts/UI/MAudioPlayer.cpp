@@ -1,6 +1,6 @@
 #include "Scripts/UI/MAudioPlayer.h"
 
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {

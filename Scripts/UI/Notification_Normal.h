@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Motion/Tween.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/KKImage.h"
 #include "Scripts/UI/NotificationMgr.h"
 
 namespace Game {
@@ -25,7 +25,8 @@ class Notification_Normal : public NotificationBase {
     std::optional<Notification_NormalOpenArgs> data;
     Engine::Tween seq;
 
-    DESCRIBE(Notification_Normal, NotificationBase, KKImg_Icon, RTran_Bg, Tran_TitleAndMsg, ImgTxt_Title, ImgTxt_Msg)
+    DESCRIBE(Notification_Normal, NotificationBase, KKImg_Icon, RTran_Bg, Tran_TitleAndMsg, ImgTxt_Title,
+             ImgTxt_Msg)
 };
 
 }  // namespace Game

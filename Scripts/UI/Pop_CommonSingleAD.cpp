@@ -2,7 +2,7 @@
 
 #include "Engine/UI/LayoutGroup.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

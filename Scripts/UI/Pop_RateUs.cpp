@@ -1,8 +1,8 @@
 #include "Scripts/UI/Pop_RateUs.h"
 
 #include "Engine/System/Browser.h"
-#include "Scripts/Framework/Addresses.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Framework/Web/Addresses.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {

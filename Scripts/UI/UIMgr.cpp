@@ -6,12 +6,12 @@
 #include "Engine/Scene/Template.h"
 #include "Engine/UI/EventSystem.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/UI/Controls/UIFloatText.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/StackPopMgr.h"
-#include "Scripts/UI/UIFloatText.h"
 
 namespace Game {
 FOUND_BY_NAME(ClickFX)

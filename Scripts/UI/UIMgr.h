@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Scripts/Framework/IMgr.h"
-#include "Scripts/UI/ScreenAdaptation.h"
+#include "Scripts/UI/Controls/ScreenAdaptation.h"
 
 namespace Engine {
 class Camera;

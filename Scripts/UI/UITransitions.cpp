@@ -2,9 +2,9 @@
 
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/DelayCallAction.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Tests/Benchmarks/MainThread.h"
 
 namespace Game {

@@ -3,7 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "Engine/Assets/Bundle.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Tests/Benchmarks/MainThread.h"
 
 namespace Game {

@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "Engine/System/Files.h"
-#include "Scripts/Framework/GetServerTime.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Time/GetServerTime.h"
 #include "Scripts/Records/BaseUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "Engine/Scene/Routines.h"
-#include "Scripts/Framework/GetServerTime.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/StartRoad.h"
+#include "Scripts/Framework/Time/GetServerTime.h"
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/WeatherMgr.h"

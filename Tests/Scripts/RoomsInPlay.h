@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/System/SystemClock.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Tests/Player/GuidedPlayer.h"
 #include "Tests/Scripts/PlayedGame.h"
@@ -16,9 +16,9 @@ struct RoomsInPlay {
     explicit RoomsInPlay(bool isNew = false) {
         if (!isNew) ::Test::FinishGuides();
         game.scene.Root().Add<Ticker>();
-        for (auto* step : {"Rules.Init", "TopNotificationMgr.Init", "ReddotMgr.Init", "Live.Init",
-                           "Store.Init", "Staff.Init", "Guide.Init", "GameObserverMgr.Init",
-                           "GuideManager.Init"})
+        for (auto* step :
+             {"Rules.Init", "TopNotificationMgr.Init", "ReddotMgr.Init", "Live.Init", "Store.Init",
+              "Staff.Init", "Guide.Init", "GameObserverMgr.Init", "GuideManager.Init"})
             Game::StartRoad::Take(step);
         game.OpenRooms();
         Game::Window_Main::Open();

@@ -2,13 +2,13 @@
 
 #include <thread>
 
-#include "Scripts/Framework/GetServerTime.h"
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Files/Storage.h"
+#include "Scripts/Framework/Time/GetServerTime.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/Services/Login/UserInfo.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
-#include "Scripts/Services/UserInfo.h"
 #include "Scripts/Tables/LanguageMgr.h"
 
 using namespace Game;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Tests/Engine/System/TemporaryFolder.h"
 
 /// An empty folder and empty preferences for the game, until the test ends.

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/Time/GetServerTime.h"
 
 namespace K_SDK {
 

@@ -1,6 +1,6 @@
 #include "Tests/Tour/SmallGames.h"
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/MiniGames/InteractGameHelper.h"
 #include "Scripts/MiniGames/Pop_LiveBarrage.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <sstream>
 
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Tools/Economy/Cells.h"
 
 namespace Economy {

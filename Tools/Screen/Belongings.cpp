@@ -3,7 +3,7 @@
 #include <cstdlib>
 #include <stdexcept>
 
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
@@ -16,14 +16,14 @@
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
-#include "Scripts/Tables/CostumeCfgs.h"
-#include "Scripts/Tables/FansCfgs.h"
-#include "Scripts/Tables/FriendCfgs.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LivePlatformCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LivePlatformCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/FansCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 
 using namespace Game;
 using Data = GameDataMgr;

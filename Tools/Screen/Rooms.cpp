@@ -1,8 +1,8 @@
 #include "Tools/Screen/Rooms.h"
 
-#include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/StartRoad.h"
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Time/GetServerTime.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Tests/Player/GuidedPlayer.h"

@@ -9,7 +9,7 @@
 #include "Engine/Motion/Animator.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/System/Files.h"
-#include "Scripts/UI/LanguageTextComponent.h"
+#include "Scripts/UI/Controls/LanguageTextComponent.h"
 #include "Scripts/UI/MAudioPlayer.h"
 
 using namespace Engine;

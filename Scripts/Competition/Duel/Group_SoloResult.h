@@ -1,7 +1,7 @@
 #pragma once
 #include "Scripts/UI/Cells/GoodsTemplete.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/UGUIBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

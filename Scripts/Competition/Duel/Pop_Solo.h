@@ -2,12 +2,12 @@
 #include "Engine/Motion/Particles.h"
 #include "Scripts/Competition/Duel/CustomerProgress.h"
 #include "Scripts/Competition/Duel/Group_SoloResult.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Studio/CharacterStates.h"
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

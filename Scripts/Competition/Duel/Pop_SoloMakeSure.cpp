@@ -3,13 +3,13 @@
 #include "Scripts/Competition/Duel/Pop_Solo.h"
 #include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/SoloTalkCfgs.h"
+#include "Scripts/Tables/People/SoloTalkCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

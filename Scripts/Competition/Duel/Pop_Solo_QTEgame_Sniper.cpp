@@ -4,9 +4,9 @@
 
 #include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Tables/SoloSettingCfgs.h"
+#include "Scripts/Tables/People/SoloSettingCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
 

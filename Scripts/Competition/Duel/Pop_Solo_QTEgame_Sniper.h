@@ -1,9 +1,9 @@
 #pragma once
 #include "Engine/Core/Methods.h"
 #include "Engine/Motion/Animator.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

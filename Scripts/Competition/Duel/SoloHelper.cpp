@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "Scripts/Competition/Duel/FBtn_Solo.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/JsonUtil.h"
-#include "Scripts/Framework/RandomPicks.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/DailyUserData.h"
@@ -17,14 +17,14 @@
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/Neighbours.h"
-#include "Scripts/Tables/CharacterCfgs.h"
-#include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
-#include "Scripts/Tables/NickNameCfgs.h"
-#include "Scripts/Tables/SoloSettingCfgs.h"
-#include "Scripts/Tables/SoloTalkCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/NickNameCfgs.h"
+#include "Scripts/Tables/People/SoloSettingCfgs.h"
+#include "Scripts/Tables/People/SoloTalkCfgs.h"
 
 namespace Game {
 

@@ -3,8 +3,8 @@
 
 #include "Scripts/Framework/Singleton.h"
 #include "Scripts/Tables/GameEnums.h"
+#include "Scripts/Tables/People/SoloCharacterCfgs.h"
 #include "Scripts/Tables/RuleFields.h"
-#include "Scripts/Tables/SoloCharacterCfgs.h"
 
 namespace Game {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Rules/AwardOrPunishmentHelper.h"

@@ -2,7 +2,7 @@
 #include "Engine/Core/Methods.h"
 #include "Scripts/Tables/AwardOrPunishment.h"
 #include "Scripts/UI/Cells/GoodsTemplete.h"
-#include "Scripts/UI/CustomImageText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Engine {

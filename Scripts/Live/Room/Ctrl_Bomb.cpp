@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveUserData.h"

@@ -3,16 +3,16 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/RandomPicks.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/LiveGiftCfgs.h"
-#include "Scripts/Tables/TalkCfgs.h"
+#include "Scripts/Tables/Live/LiveGiftCfgs.h"
+#include "Scripts/Tables/People/TalkCfgs.h"
 #include "Scripts/UI/Neighbours.h"
 
 namespace Game {

@@ -1,14 +1,14 @@
 #include <algorithm>
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LiveGiftCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGiftCfgs.h"
 #include "Scripts/UI/Neighbours.h"
 
 namespace Game {

@@ -3,8 +3,8 @@
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Live/Room/Wanderer.h"
 #include "Scripts/Tables/GameEnums.h"
-#include "Scripts/UI/KKText.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Game {
 

@@ -6,7 +6,7 @@
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/LiveBarrageCfgs.h"
+#include "Scripts/Tables/Live/LiveBarrageCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(Group_LiveStreamingBarrage)

@@ -10,7 +10,7 @@
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/LiveGiftCfgs.h"
+#include "Scripts/Tables/Live/LiveGiftCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(GiftLook)

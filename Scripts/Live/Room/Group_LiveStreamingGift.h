@@ -4,9 +4,9 @@
 #include "Scripts/Live/Room/Wanderer.h"
 #include "Scripts/Records/NotLiveGiftUserData.h"
 #include "Scripts/Tables/GameEnums.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Game {
 

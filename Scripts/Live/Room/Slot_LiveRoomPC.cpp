@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Live/FBtn_LRPlaceAward.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/Neighbours.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(Slot_LiveRoomPC)

@@ -1,6 +1,6 @@
 #include "Scripts/Live/Room/Wanderer.h"
 
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 
 namespace Game {
 FOUND_BY_NAME(Wanderer)

@@ -2,8 +2,8 @@
 
 #include "Engine/System/Files.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/Storage.h"
 #include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Records/Saves/SaveFile.h"

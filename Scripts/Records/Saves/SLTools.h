@@ -2,7 +2,7 @@
 #include <memory>
 #include <string>
 
-#include "Scripts/Framework/JsonUtil.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
 #include "Scripts/Game.h"
 #include "Scripts/Records/Saves/SaveReader.h"
 

@@ -1,6 +1,6 @@
 #include "Scripts/Records/Saves/SaveExchange.h"
 
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Game.h"
 

@@ -4,9 +4,9 @@
 #include <unordered_map>
 
 #include "Engine/System/Files.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Loom.h"
-#include "Scripts/Framework/Storage.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/Saves/SaveText.h"
 

@@ -1,7 +1,7 @@
 #include "Scripts/Records/Saves/SaveReader.h"
 
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Framework/Platform.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/Neighbours.h"

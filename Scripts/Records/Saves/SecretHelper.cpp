@@ -3,8 +3,8 @@
 #include <stdexcept>
 
 #include "Engine/System/Ciphers.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 
 namespace Game {
 

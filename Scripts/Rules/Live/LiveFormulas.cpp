@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 
 namespace Game::LiveFormulas {
 namespace {

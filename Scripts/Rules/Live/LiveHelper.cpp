@@ -4,11 +4,11 @@
 #include <cmath>
 
 #include "Engine/System/SystemClock.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
@@ -18,10 +18,10 @@
 #include "Scripts/Rules/AnalyticsNeighbours.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/WeatherMgr.h"
-#include "Scripts/Tables/CharacterCfgs.h"
-#include "Scripts/Tables/FriendCfgs.h"
 #include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
 
 namespace Game {
 namespace {

@@ -1,10 +1,10 @@
 #include <limits>
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/RandomPicks.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/FansUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -12,11 +12,11 @@
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/Neighbours.h"
-#include "Scripts/Tables/CharacterCfgs.h"
-#include "Scripts/Tables/FansCfgs.h"
 #include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LiveGiftCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGiftCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
+#include "Scripts/Tables/People/FansCfgs.h"
 
 // What happens in the live room while a live runs: energy, games with viewers, gifts, bombs, bad comments.
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomUserData.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
 
 namespace Game {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Rules/Observers/ActionCondition.h"
 
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Tables/CostumeCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
 
 namespace Game {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <map>
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/FansUserData.h"
@@ -19,7 +19,7 @@
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/Loaded.h"
-#include "Scripts/Tables/CostumeCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
 
 namespace Game {
 namespace {

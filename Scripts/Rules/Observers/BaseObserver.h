@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 
 namespace Game {
 

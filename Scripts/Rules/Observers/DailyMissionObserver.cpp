@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/AwardOrPunishmentHelper.h"
 #include "Scripts/Rules/Neighbours.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "Scripts/Framework/EventArgs.h"
+#include "Scripts/Framework/Events/EventArgs.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Rules/Observers/BaseActionConditionObsever.h"
 #include "Scripts/Rules/Observers/BaseObserver.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Lists.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"

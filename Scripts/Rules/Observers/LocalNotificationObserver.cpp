@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "Engine/System/SystemClock.h"
-#include "Scripts/Framework/DateTimeExtension.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Time/DateTimeExtension.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"

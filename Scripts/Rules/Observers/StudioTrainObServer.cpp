@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 
 namespace Game {
 namespace {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Assets/Resources.h"
-#include "Scripts/Framework/EventCenter.h"
+#include "Scripts/Framework/Events/EventCenter.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Services/KSDK.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/Core/Log.h"
-#include "Scripts/Framework/JsonUtil.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
 #include "Scripts/Services/Ads/AdTypes.h"
 
 namespace K_SDK {

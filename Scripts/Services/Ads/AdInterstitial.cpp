@@ -1,6 +1,6 @@
 #include "Scripts/Services/Ads/AdInterstitial.h"
 
-#include "Scripts/Framework/EventCenter.h"
+#include "Scripts/Framework/Events/EventCenter.h"
 #include "Scripts/Framework/Tools.h"
 
 namespace K_SDK {

@@ -1,7 +1,7 @@
 #include "Scripts/Services/Ads/AdManager.h"
 
 #include "Engine/Core/Log.h"
-#include "Scripts/Framework/EventCenter.h"
+#include "Scripts/Framework/Events/EventCenter.h"
 #include "Scripts/Services/Ads/AdRandomCtr.h"
 #include "Scripts/Services/Ads/NativeCallBack.h"
 

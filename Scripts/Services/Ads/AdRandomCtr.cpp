@@ -3,10 +3,10 @@
 #include <limits>
 
 #include "Engine/Assets/Resources.h"
-#include "Scripts/Framework/HttpRequest.h"
-#include "Scripts/Framework/JsonUtil.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Framework/Web/HttpRequest.h"
 
 namespace K_SDK {
 namespace {

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/Services/Ads/AdTypes.h"
 
 namespace K_SDK {

@@ -1,6 +1,6 @@
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 
-#include "Scripts/Services/Pop_Authentication.h"
+#include "Scripts/Services/Login/Pop_Authentication.h"
 
 namespace Game {
 

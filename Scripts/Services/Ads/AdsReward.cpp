@@ -1,8 +1,8 @@
 #include "Scripts/Services/Ads/AdsReward.h"
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/DelayCallAction.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/TempUserData.h"

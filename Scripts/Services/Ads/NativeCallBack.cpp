@@ -1,7 +1,7 @@
 #include "Scripts/Services/Ads/NativeCallBack.h"
 
 #include "Phone/SimulatedPhone.h"
-#include "Scripts/Framework/EventCenter.h"
+#include "Scripts/Framework/Events/EventCenter.h"
 
 namespace K_SDK {
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Framework/EventCenter.h"
+#include "Scripts/Framework/Events/EventCenter.h"
 #include "Scripts/Services/Ads/AdBase.h"
 
 // The networks that other builds may have. In this one none of them joins; each is its settings and the

@@ -1,7 +1,7 @@
 #include "Scripts/Services/Analytics/AnalyzeInit.h"
 
 #include "Phone/SimulatedPhone.h"
-#include "Scripts/Framework/JsonUtil.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Platform.h"
 #include "Scripts/Framework/Tools.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Framework/EventArgs.h"
+#include "Scripts/Framework/Events/EventArgs.h"
 #include "Scripts/Services/Analytics/MStatisticsEnum.h"
 
 namespace Game {

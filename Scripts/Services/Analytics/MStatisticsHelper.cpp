@@ -1,8 +1,8 @@
 #include "Scripts/Services/Analytics/MStatisticsHelper.h"
 
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/TempUserData.h"

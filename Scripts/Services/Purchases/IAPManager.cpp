@@ -2,12 +2,12 @@
 
 #include <charconv>
 
-#include "Scripts/Framework/Addresses.h"
-#include "Scripts/Framework/HttpRequest.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Platform.h"
-#include "Scripts/Framework/Storage.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Framework/Web/Addresses.h"
+#include "Scripts/Framework/Web/HttpRequest.h"
 #include "Scripts/Services/KSDK.h"
 #include "Scripts/Services/NativeLoadingDialog.h"
 #include "Scripts/Services/ResourceData.h"

@@ -1,8 +1,8 @@
 #include "Scripts/Services/Purchases/KestrumIAP.h"
 
 #include "Phone/SimulatedPhone.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/Storage.h"
 #include "Scripts/Services/KSDK.h"
 #include "Scripts/Services/ResourceData.h"
 

@@ -1,10 +1,10 @@
 #include "Scripts/Services/Support/Pop_ReportCrash.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Storage.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Files/Storage.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Framework/Tools.h"
-#include "Scripts/Services/CosAdapter.h"
+#include "Scripts/Services/Cloud/CosAdapter.h"
 #include "Scripts/Services/Support/Reporter.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"

@@ -3,9 +3,9 @@
 
 #include "Engine/UI/TableView.h"
 #include "Scripts/Framework/Singleton.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
-#include "Scripts/UI/UIButton.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
+#include "Scripts/UI/Controls/UIButton.h"
 
 namespace Game {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Studio/Staff/Director.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"

@@ -1,8 +1,8 @@
 #pragma once
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/FuncButton.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/FuncButton.h"
+#include "Scripts/UI/Controls/SystemUnlockSwitchForBtn.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/SystemUnlockSwitchForBtn.h"
 
 namespace Game {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "Scripts/Studio/Staff/StaffStep.h"
 #include "Scripts/UI/Cells/ConditionTemplete.h"
-#include "Scripts/UI/KKImage.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/UIButton.h"
 
 namespace Game {
 

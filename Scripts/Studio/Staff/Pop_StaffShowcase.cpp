@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"
-#include "Scripts/Tables/RoleCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/MAudioMgr.h"
 

@@ -1,10 +1,10 @@
 #include "Scripts/Studio/Staff/Slot_StudioRobot.h"
 
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Studio/Staff/StaffWork.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(Slot_StudioRobot)

@@ -1,6 +1,6 @@
 #include "Scripts/Studio/Staff/Slot_StudioWorkDesk.h"
 
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/GameView/AutoDeal.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_Studio.h"
@@ -8,10 +8,10 @@
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
 #include "Scripts/Studio/Staff/StudioDeskUIGroup.h"
-#include "Scripts/Tables/RoleCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 
 namespace Game {
 FOUND_BY_NAME(Slot_StudioWorkDesk)

@@ -1,9 +1,9 @@
 #include "Scripts/Studio/Staff/StaffDetailGroups.h"
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Tables/RoleCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 
 namespace Game {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/StudioUserData.h"
@@ -14,7 +14,7 @@
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Studio/Staff/StaffWork.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 
 namespace Game {
 

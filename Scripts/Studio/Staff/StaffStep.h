@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Scripts/Tables/RuleFields.h"
-#include "Scripts/UI/PropertyChangeTemplete.h"
+#include "Scripts/UI/Controls/PropertyChangeTemplete.h"
 
 namespace Game {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/GameView/ScenesNavigation.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"
@@ -11,7 +11,7 @@
 #include "Scripts/Studio/Staff/Slot_StudioWorkDesk.h"
 #include "Scripts/Studio/Staff/StudioDeskUIGroup.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 
 namespace Game {
 

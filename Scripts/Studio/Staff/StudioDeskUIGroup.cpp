@@ -1,7 +1,7 @@
 #include "Scripts/Studio/Staff/StudioDeskUIGroup.h"
 
 #include "Engine/Motion/Tween.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/GoodsCounters.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"
@@ -11,7 +11,7 @@
 #include "Scripts/Studio/Staff/Slot_StudioWorkDesk.h"
 #include "Scripts/Studio/Staff/StaffWork.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"

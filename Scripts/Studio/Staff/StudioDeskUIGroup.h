@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/Room/TouchSelection.h"
 #include "Scripts/Tables/GameEnums.h"
-#include "Scripts/UI/CustomImageText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
 
 namespace Game {
 

@@ -2,10 +2,10 @@
 #include <optional>
 
 #include "Scripts/GameView/RoomRush.h"
-#include "Scripts/UI/AnimationNoraml.h"
-#include "Scripts/UI/DisplayObjectGroup.h"
-#include "Scripts/UI/FuncButton.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/AnimationNoraml.h"
+#include "Scripts/UI/Controls/DisplayObjectGroup.h"
+#include "Scripts/UI/Controls/FuncButton.h"
+#include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Game {

@@ -1,9 +1,9 @@
 #pragma once
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Tables/GameEnums.h"
-#include "Scripts/UI/FuncButton.h"
-#include "Scripts/UI/KKImage.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/FuncButton.h"
+#include "Scripts/UI/Controls/KKImage.h"
+#include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Game {

@@ -1,12 +1,12 @@
 #pragma once
 #include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Particles.h"
-#include "Scripts/Tables/CharacterCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
 #include "Scripts/UI/Cells/ConditionTemplete.h"
 #include "Scripts/UI/Cells/GoodsTemplete.h"
 #include "Scripts/UI/Cells/NotEnoughTxt.h"
+#include "Scripts/UI/Controls/PropertyChangeTemplete.h"
 #include "Scripts/UI/PopBase.h"
-#include "Scripts/UI/PropertyChangeTemplete.h"
 
 namespace Game {
 

@@ -4,10 +4,10 @@
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Studio/Training/AwardArrowItem.h"
 #include "Scripts/Studio/Training/StudioCard.h"
+#include "Scripts/UI/Controls/UIProgressBar.h"
 #include "Scripts/UI/PopBase.h"
 #include "Scripts/UI/Pop_CommonSingleAD.h"
 #include "Scripts/UI/Pop_Warning.h"
-#include "Scripts/UI/UIProgressBar.h"
 
 namespace Game {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Studio/Training/Pop_StaffTrain.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/Neighbours.h"

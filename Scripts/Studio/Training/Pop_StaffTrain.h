@@ -1,7 +1,7 @@
 #pragma once
-#include "Scripts/UI/CustomImageText.h"
-#include "Scripts/UI/FuncButton.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
+#include "Scripts/UI/Controls/FuncButton.h"
+#include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/PopBase.h"
 
 namespace Game {

@@ -1,7 +1,7 @@
 #include "Scripts/Studio/Training/StudioCard.h"
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Tables/SmallGameTaskCfg.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Tables/Live/SmallGameTaskCfg.h"
 #include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {

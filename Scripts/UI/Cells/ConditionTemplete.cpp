@@ -1,6 +1,6 @@
 #include "Scripts/UI/Cells/ConditionTemplete.h"
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/SceneMethods.h"
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"

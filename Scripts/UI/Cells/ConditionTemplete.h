@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/UI/TableView.h"
 #include "Scripts/Tables/RuleFields.h"
-#include "Scripts/UI/CustomImageText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
 
 namespace Game {
 

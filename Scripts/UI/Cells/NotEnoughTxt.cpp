@@ -1,7 +1,7 @@
 #include "Scripts/UI/Cells/NotEnoughTxt.h"
 
-#include "Scripts/Framework/Conversions.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Tables/InBagItemCfgs.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/UI/CustomImageText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
 
 namespace Game {
 

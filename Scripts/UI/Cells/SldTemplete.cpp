@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 
 namespace Game {
 FOUND_BY_NAME(SldTemplete)

@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/UI/Slider.h"
-#include "Scripts/UI/KKText.h"
+#include "Scripts/UI/Controls/KKText.h"
 
 namespace Game {
 

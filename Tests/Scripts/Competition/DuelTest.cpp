@@ -7,7 +7,7 @@
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
-#include "Scripts/Tables/CharacterCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/RoomsInPlay.h"

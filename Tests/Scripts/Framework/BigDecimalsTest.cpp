@@ -1,4 +1,4 @@
-#include "Scripts/Framework/BigDecimals.h"
+#include "Scripts/Framework/Numbers/BigDecimals.h"
 
 #include <gtest/gtest.h>
 

@@ -4,7 +4,7 @@
 #include <ctime>
 
 #include "Engine/System/SystemClock.h"
-#include "Scripts/Framework/GetServerTime.h"
+#include "Scripts/Framework/Time/GetServerTime.h"
 #include "Scripts/Framework/Tools.h"
 #include "Tests/Scripts/KeptLog.h"
 #include "Tests/Scripts/TemporaryStorage.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "Scripts/Framework/EventCenter.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/EventCenter.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Tests/Scripts/KeptLog.h"
 
 namespace Game {

@@ -2,9 +2,9 @@
 
 #include "Engine/System/Files.h"
 #include "Engine/System/Zip.h"
-#include "Scripts/Framework/FileUtil.h"
+#include "Scripts/Framework/Files/FileUtil.h"
+#include "Scripts/Framework/Files/ZipHelper.h"
 #include "Scripts/Framework/Loom.h"
-#include "Scripts/Framework/ZipHelper.h"
 #include "Scripts/Game.h"
 #include "Tests/Scripts/KeptLog.h"
 #include "Tests/Scripts/TemporaryStorage.h"

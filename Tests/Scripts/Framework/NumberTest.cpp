@@ -2,9 +2,9 @@
 
 #include <climits>
 
-#include "Scripts/Framework/BigNumTool.h"
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MathTools.h"
+#include "Scripts/Framework/Numbers/BigNumTool.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Numbers/MathTools.h"
 #include "Tests/Scripts/KeptLog.h"
 
 namespace Game {

@@ -4,8 +4,8 @@
 #include <set>
 
 #include "Scripts/Framework/Lists.h"
-#include "Scripts/Framework/MathTools.h"
-#include "Scripts/Framework/RandomPicks.h"
+#include "Scripts/Framework/Numbers/MathTools.h"
+#include "Scripts/Framework/Numbers/RandomPicks.h"
 
 namespace Game {
 namespace {

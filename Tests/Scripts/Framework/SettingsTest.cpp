@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "Scripts/Framework/AesGcm.h"
 #include "Scripts/Framework/BuildSetting.h"
-#include "Scripts/Framework/FileUtil.h"
-#include "Scripts/Framework/JsonUtil.h"
+#include "Scripts/Framework/Files/AesGcm.h"
+#include "Scripts/Framework/Files/FileUtil.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Platform.h"
 #include "Scripts/Game.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "Scripts/Framework/CoroutineMgr.h"
-#include "Scripts/Framework/DelayCallAction.h"
-#include "Scripts/Framework/TimeMgr.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
+#include "Scripts/Framework/Time/TimeMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Tests/Scripts/KeptLog.h"
 
 namespace Game {

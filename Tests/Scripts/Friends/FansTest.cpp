@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/Friends/Pop_Fans.h"
 #include "Scripts/Friends/Pop_FansInfo.h"
 #include "Scripts/Friends/Pop_FansUnlock.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/Stage.h"
 #include "Engine/Scene/Template.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/GameView/InputManager.h"
 #include "Tests/Scripts/GameScreen.h"

@@ -5,7 +5,7 @@
 #include "Engine/Room/TouchSelection.h"
 #include "Engine/Scene/Stage.h"
 #include "Scripts/Framework/AnimSpeedMgr.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/GameView/View_Studio.h"

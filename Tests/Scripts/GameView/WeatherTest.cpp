@@ -1,4 +1,4 @@
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Rules/WeatherMgr.h"
 #include "Tests/Scripts/DataTest.h"
 

@@ -3,7 +3,7 @@
 #include "Engine/Room/TouchSelection.h"
 #include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Competition/PKHelper.h"
-#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/GameView/BaseSceneNode.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/MiniGames/InteractGameHelper.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Scripts/Framework/DelayCallAction.h"
+#include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/Guide/BaseGuidePoint.h"
 #include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
 #include "Scripts/Records/DailyUserData.h"

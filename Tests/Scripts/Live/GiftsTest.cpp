@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Records/DailyUserData.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Tests/Scripts/Live/LiveRoomTest.h"
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Scripts/Framework/AnimSpeedMgr.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Rules/Neighbours.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/System/SystemClock.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Live/FBtn_Double.h"
 #include "Scripts/Live/Pop_DoubleLiveGift.h"

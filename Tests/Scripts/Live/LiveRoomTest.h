@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/System/SystemClock.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"

@@ -4,7 +4,7 @@
 #include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
-#include "Scripts/Tables/GetPotencyCfgs.h"
+#include "Scripts/Tables/Live/GetPotencyCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/Ways.h"
 #include "Tests/Scripts/Ads.h"

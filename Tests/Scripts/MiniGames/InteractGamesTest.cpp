@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/MiniGames/Pop_Interact.h"
 #include "Scripts/MiniGames/Pop_LiveBarrage.h"
 #include "Scripts/MiniGames/Pop_LiveQA.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Guide/TutorialHelper.h"
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Missions/Pop_DeliveryOpenBox.h"

@@ -1,8 +1,8 @@
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
-#include "Scripts/Tables/CharacterCfgs.h"
-#include "Scripts/Tables/CostumeCfgs.h"
-#include "Scripts/Tables/RoleCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 
 namespace Game {

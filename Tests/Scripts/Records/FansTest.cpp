@@ -1,7 +1,7 @@
 #include "Scripts/Records/FansUserData.h"
 #include "Scripts/Records/FriendUserData.h"
-#include "Scripts/Tables/FansCfgs.h"
-#include "Scripts/Tables/FriendCfgs.h"
+#include "Scripts/Tables/People/FansCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 
 namespace Game {

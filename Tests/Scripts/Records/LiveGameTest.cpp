@@ -3,10 +3,10 @@
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Tables/GameSettings.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
-#include "Scripts/Tables/LiveStyleCfgs.h"
-#include "Scripts/Tables/ProficiencyCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveStyleCfgs.h"
+#include "Scripts/Tables/Live/ProficiencyCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 
 namespace Game {

@@ -1,10 +1,10 @@
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Records/LivePlatformUserData.h"
-#include "Scripts/Tables/CostumeCfgs.h"
-#include "Scripts/Tables/FriendCfgs.h"
-#include "Scripts/Tables/LivePlatformCfgs.h"
-#include "Scripts/Tables/NickNameCfgs.h"
-#include "Scripts/Tables/PKTalkCfgs.h"
+#include "Scripts/Tables/Live/LivePlatformCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
+#include "Scripts/Tables/People/NickNameCfgs.h"
+#include "Scripts/Tables/People/PKTalkCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 
 namespace Game {

@@ -2,9 +2,9 @@
 #include "Scripts/Records/LiveCannon.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Records/TempUserData.h"
-#include "Scripts/Tables/LiveFansQACfgs.h"
+#include "Scripts/Tables/Live/LiveFansQACfgs.h"
 #include "Scripts/Tables/MoreGameUrlCfgs.h"
-#include "Scripts/Tables/NickNameCfgs.h"
+#include "Scripts/Tables/People/NickNameCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 
 namespace Game {

@@ -4,8 +4,8 @@
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/SmallGameTaskAwardCfg.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/Live/SmallGameTaskAwardCfg.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 
 namespace Game {

@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/Template.h"
 #include "Scripts/Records/RedDotUserData.h"
-#include "Scripts/UI/RedDot.h"
+#include "Scripts/UI/Controls/RedDot.h"
 #include "Tests/Scripts/GameScreen.h"
 
 namespace Game {

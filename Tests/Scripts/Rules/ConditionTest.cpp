@@ -1,5 +1,5 @@
 #include <gmock/gmock.h>
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
@@ -12,20 +12,20 @@
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Neighbours.h"
-#include "Scripts/Tables/CharacterCfgs.h"
-#include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/DailyMissionCfgs.h"
-#include "Scripts/Tables/FansCfgs.h"
-#include "Scripts/Tables/FriendCfgs.h"
 #include "Scripts/Tables/GoOutActivityCfgs.h"
 #include "Scripts/Tables/GoOutTrafficCfgs.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LivePlatformCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
-#include "Scripts/Tables/ProficiencyCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LivePlatformCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/ProficiencyCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/FansCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Scripts/Tables/RandomEventCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 #include "Tests/Scripts/PlayedGame.h"
 
@@ -191,14 +191,12 @@ TEST(ConditionTextTest, EveryConditionOfTheGameReadsWell) {
             addAll(GameDataMgr::LiveGameCfgs->GetTargetLevelCondition(row->ID, level.Level));
         }
     }
-    for (auto* row : GameDataMgr::LiveRoomEquipCfgs->Rows())
-        addAll(row->Unlocks), addAll(row->BuyConds);
+    for (auto* row : GameDataMgr::LiveRoomEquipCfgs->Rows()) addAll(row->Unlocks), addAll(row->BuyConds);
     for (auto* row : GameDataMgr::CostumeCfgs->Rows()) addAll(row->Unlock);
     for (auto* row : GameDataMgr::CharacterCfgs->Rows()) addAll(row->UpLevelCond);
     for (auto* row : GameDataMgr::LivePlatformCfgs->Rows()) addAll(row->Unlock), addAll(row->Signing);
     for (auto* row : GameDataMgr::FriendCfgs->Rows()) addAll(row->Unlock), addAll(row->AddFriend);
-    for (auto* row : GameDataMgr::StudioStaffCfgs->Rows())
-        addAll(row->Unlock), addAll(row->StaffLvConds);
+    for (auto* row : GameDataMgr::StudioStaffCfgs->Rows()) addAll(row->Unlock), addAll(row->StaffLvConds);
     for (auto* row : GameDataMgr::GoOutActivityCfgs->Rows()) addAll(row->Unlock);
     for (auto* row : GameDataMgr::SystemUnlockCfgs->Rows()) {
         add(row->Type, row->Value);

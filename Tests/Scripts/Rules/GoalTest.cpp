@@ -13,9 +13,9 @@
 #include "Scripts/Rules/Observers/DailyMissionObserver.h"
 #include "Scripts/Rules/Observers/TutorialMissionObservers.h"
 #include "Scripts/Tables/AchievementCfgs.h"
-#include "Scripts/Tables/CostumeCfgs.h"
 #include "Scripts/Tables/DailyMissionCfgs.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Scripts/Tables/TutorialMissionCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 

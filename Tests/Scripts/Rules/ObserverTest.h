@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/System/SystemClock.h"
-#include "Scripts/Framework/TimeHelper.h"
-#include "Scripts/Framework/TimerMgr.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Tests/Scripts/DataTest.h"
 
 namespace Game {

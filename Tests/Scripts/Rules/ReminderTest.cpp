@@ -17,8 +17,8 @@
 #include "Scripts/Rules/Observers/LocalNotificationObserver.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
 #include "Tests/Scripts/PlayedGame.h"
 #include "Tests/Scripts/Rules/ObserverTest.h"
 

@@ -2,7 +2,7 @@
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Rules/Observers/StudioTrainObServer.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/StudioStaffCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Tests/Scripts/Rules/ObserverTest.h"
 
 namespace Game {

@@ -11,10 +11,10 @@
 #include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/Rules/TopNotificationMgr.h"
 #include "Scripts/Tables/AchievementCfgs.h"
-#include "Scripts/Tables/FriendCfgs.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
-#include "Scripts/Tables/LiveGameCfgs.h"
-#include "Scripts/Tables/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 #include "Tests/Scripts/PlayedGame.h"
 

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/Storage.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Records/TempUserData.h"

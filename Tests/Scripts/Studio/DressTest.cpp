@@ -6,8 +6,8 @@
 #include "Engine/Motion/Figure.h"
 #include "Engine/Scene/Stage.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/UI/ChangeSkinCtr.h"
-#include "Scripts/Tables/CostumeCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Tests/Scripts/GameScreen.h"
 
 namespace Game {

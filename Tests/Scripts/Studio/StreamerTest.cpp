@@ -8,7 +8,7 @@
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Studio/CharacterStates.h"
-#include "Scripts/Tables/TalkCfgs.h"
+#include "Scripts/Tables/People/TalkCfgs.h"
 #include "Tests/Scripts/Live/LiveRoomTest.h"
 
 namespace Game {

@@ -1,4 +1,4 @@
-#include "Scripts/Tables/LiveStyleCfgs.h"
+#include "Scripts/Tables/Live/LiveStyleCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 
 namespace Game {

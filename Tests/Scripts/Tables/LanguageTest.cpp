@@ -1,4 +1,4 @@
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Tables/LanguageCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 

@@ -1,4 +1,4 @@
-#include "Scripts/UI/FuncButton.h"
+#include "Scripts/UI/Controls/FuncButton.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +6,7 @@
 #include "Engine/Scene/Template.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Records/Bag.h"
-#include "Scripts/UI/CustomImageText.h"
+#include "Scripts/UI/Controls/CustomImageText.h"
 #include "Tests/Scripts/PlayedGame.h"
 
 namespace Game {

@@ -4,7 +4,7 @@
 #include "Engine/Motion/Animator.h"
 #include "Engine/Scene/Template.h"
 #include "Scripts/Tables/LanguageMgr.h"
-#include "Scripts/UI/LanguageTextComponent.h"
+#include "Scripts/UI/Controls/LanguageTextComponent.h"
 #include "Scripts/UI/PopBase.h"
 #include "Tests/Scripts/PlayedGame.h"
 #include "Tools/Templates/TemplateChecks.h"

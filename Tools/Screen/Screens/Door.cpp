@@ -1,5 +1,5 @@
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/Live/Door/Pop_SpecialTask.h"

@@ -1,5 +1,5 @@
 #include "Engine/Scene/Template.h"
-#include "Scripts/Framework/Conversions.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Guide/AnimCharacterTips.h"
 #include "Scripts/Guide/GuideTextTips.h"
 #include "Scripts/Live/Pop_SelectGame.h"

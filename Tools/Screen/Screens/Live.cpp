@@ -1,5 +1,5 @@
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/MEventCentre.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Live/FBtn_Double.h"
 #include "Scripts/Live/Pop_LiveRate.h"

@@ -1,5 +1,5 @@
-#include "Scripts/Framework/MEventCentre.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Live/FBtn_LRPlaceAward.h"
 #include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/Records/GameDataMgr.h"

@@ -1,5 +1,5 @@
-#include "Scripts/Framework/Conversions.h"
-#include "Scripts/Framework/TimeHelper.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Missions/Pop_Deliver.h"
 #include "Scripts/Missions/Pop_DeliveryOpenBox.h"
 #include "Scripts/Missions/Pop_Mission.h"

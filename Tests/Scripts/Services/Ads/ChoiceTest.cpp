@@ -3,7 +3,7 @@
 #include <set>
 
 #include "Phone/SimulatedPhone.h"
-#include "Scripts/Framework/EventCenter.h"
+#include "Scripts/Framework/Events/EventCenter.h"
 #include "Scripts/Services/Ads/AdBanner.h"
 #include "Scripts/Services/Ads/AdCtr.h"
 #include "Scripts/Services/Ads/AdInterstitial.h"

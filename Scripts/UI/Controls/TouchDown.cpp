@@ -1,0 +1,5 @@
+#include "Scripts/UI/Controls/TouchDown.h"
+
+namespace Game {
+FOUND_BY_NAME(TouchDown)
+}

@@ -1,5 +1,0 @@
-#include "Scripts/UI/TouchDown.h"
-
-namespace Game {
-FOUND_BY_NAME(TouchDown)
-}
