@@ -17,6 +17,7 @@ struct DelayedQueueItem {
 };
 
 std::mutex lock;
+float now = 0;  // the game's time as of the last frame: other threads must not look into the scene
 std::vector<Loom::Action> actions;
 std::vector<DelayedQueueItem> delayed;
 
@@ -37,6 +38,11 @@ void Loom::Initialize() {
     Current();
 }
 
+void Loom::Created() {
+    std::lock_guard guard(lock);
+    now = GameTime();
+}
+
 void Loom::QueueOnMainThread(Action action) {
     std::lock_guard guard(lock);
     actions.push_back(std::move(action));
@@ -44,9 +50,8 @@ void Loom::QueueOnMainThread(Action action) {
 
 void Loom::QueueOnMainThread(Action action, float delaySeconds) {
     if (delaySeconds == 0) return QueueOnMainThread(std::move(action));
-    float time = GameTime() + delaySeconds;
     std::lock_guard guard(lock);
-    delayed.push_back({time, std::move(action)});
+    delayed.push_back({now + delaySeconds, std::move(action)});
 }
 
 void Loom::Update() {
@@ -60,7 +65,8 @@ void Loom::Update() {
     due.clear();
     {
         std::lock_guard guard(lock);
-        std::erase_if(delayed, [&, now = GameTime()](DelayedQueueItem& item) {
+        now = GameTime();
+        std::erase_if(delayed, [&](DelayedQueueItem& item) {
             if (item.time > now) return false;
             due.push_back(std::move(item.action));
             return true;

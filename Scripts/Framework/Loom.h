@@ -29,6 +29,7 @@ public:
     static void RunAsync(Action action);
 
 private:
+    void Created() override;
     void Update() override;
 };
 

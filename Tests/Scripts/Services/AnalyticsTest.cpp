@@ -4,6 +4,7 @@
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
@@ -73,9 +74,9 @@ TEST(Analytics, FollowsANewPlayerFromTheAgreementOn) {
     EXPECT_EQ(GameDataMgr::_TempUserData->GetTkID(), id);
 
     game.player.Wait(3);
+    SLTools::SaveAll();  // the frames of a test are faster than the saves, which a restart does not wait for
     GameMgr::Instance()->ReStart();
     game.WaitFor("Window_Start");
-    // A slow answer leaves the player a guest, who is asked once more: his button lies under the same finger.
     auto tapUntilItStarts = [&] {
         game.player.TapAt({147, -479});
         game.player.Wait(1);
