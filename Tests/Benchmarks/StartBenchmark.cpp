@@ -1,23 +1,14 @@
 #include <benchmark/benchmark.h>
 
 #include <chrono>
-#include <fstream>
 
+#include "Tests/Benchmarks/Memory.h"
 #include "Tests/Scripts/RunningGame.h"
 
 namespace {
 
 double Seconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
-
-/// The memory that this program fills now, in megabytes.
-double Megabytes() {
-    std::ifstream status("/proc/self/status");
-    double kilobytes = 0;
-    for (std::string word; status >> word;)
-        if (word == "VmRSS:") status >> kilobytes;
-    return kilobytes / 1024;
 }
 
 /// From the launch to the first picture, as a share of half a second, and the memory with the start screen
