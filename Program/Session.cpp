@@ -32,6 +32,8 @@ std::unique_ptr<Backend::Server> ConnectServices() {
 Session::Session(const Options& options) {
     // Pictures that are on the graphics card give their memory back at once.
     mallopt(M_MMAP_THRESHOLD, 256 << 10);
+    // The heaps of workers, who read the tables, would else grow page by page.
+    mallopt(M_TOP_PAD, 1 << 20);
     if (!options.profile.empty()) K_SDK::Storage::Use(options.profile);
     server = ConnectServices();
     application = std::make_unique<Engine::Application>(options.window);
