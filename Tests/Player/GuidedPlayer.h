@@ -24,6 +24,18 @@ public:
     /// What the player does when the guide leaves him alone with a game. Nothing, and he waits.
     std::function<void()> playAlone = [] {};
 
+    /// Reads on when somebody speaks, or taps where the hand taps. False when there is neither.
+    bool Obey() {
+        auto* hand = player.Find("HandTips/Hand");
+        if (player.Sees("GuideAnimCharacter"))
+            player.TapAt({0, -200});
+        else if (hand)
+            player.TapAt(PlaceOf(*hand->Parent()));
+        else
+            return false;
+        return true;
+    }
+
     /// Until that step, or until no guide runs any more. Throws when a step leads nowhere.
     void Follow(const std::string& lastStep = "") {
         constexpr float Patience = 90, BetweenGuides = 0.5f;
@@ -42,12 +54,7 @@ public:
                 if (step == lastStep) return;
                 continue;
             }
-            if (isTold)
-                player.TapAt({0, -200});
-            else if (hand)
-                player.TapAt(PlaceOf(*hand->Parent()));
-            else if (row && !player.Sees("GuideManager/Mask"))
-                playAlone();
+            if (!Obey() && row && !player.Sees("GuideManager/Mask")) playAlone();
             player.Wait(0.15f);
             if ((stuck += 0.2f) > Patience)
                 throw std::runtime_error("the guide stands still at " + step + ". On the screen:\n" +

@@ -1,7 +1,7 @@
 #include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
-#include "Scripts/Studio/Training/Pop_SmallGameStudio.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Tour/Road.h"
+#include "Tests/Tour/SmallGames.h"
 #include "Tools/Screen/Belongings.h"
 
 // The streamer grows, so does the staff, and friends come.
@@ -32,28 +32,11 @@ void Road::TrainTheStaff() {
     player.Tap("Pop_StaffTrain/_Btn");
     player.WaitFor("Pop_SmallGameStudio");
     player.Wait(2);
-    PlayCards();
+    SmallGames(player, arrived).PlayWhatIsOpen();
     player.WaitUntilGone("Pop_SmallGameStudio");
     player.Wait(2);
     player.Tap("FBtn_Right");
     player.Wait(1);
-}
-
-void Road::PlayCards() {
-    auto cards = Game::PopMgr::Instance()->Find<Game::Pop_SmallGameStudio>()->_StudioCards;
-    int pairs = 0;
-    for (size_t i = 0; i < cards.size(); i++)
-        for (size_t j = i + 1; j < cards.size(); j++) {
-            if (!cards[i]->IsRunning() || cards[i]->ID_cfg != cards[j]->ID_cfg) continue;
-            player.Tap("Card_" + std::to_string(i));
-            player.Tap("Card_" + std::to_string(j));
-            player.Wait(0.7f);
-            if (++pairs == 2) arrived("a pair of cards");
-        }
-    player.WaitFor("Pop_SmallGameStudioResult");
-    player.Wait(1.5f);
-    arrived("three chests");
-    player.Tap("Pop_SmallGameStudioResult/UIBtn_Get");
 }
 
 void Road::MeetFriends() {

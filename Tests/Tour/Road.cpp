@@ -215,7 +215,8 @@ void Road::WorkInTheStudio() {
     player.Wait(1.5f);
     arrived("the studio is open");
     FollowTheHand([&] {
-        if (player.Sees("Pop_SmallGameStudio") && !player.Sees("Pop_SmallGameStudioResult")) PlayCards();
+        if (player.Sees("Pop_SmallGameStudio") && !player.Sees("Pop_SmallGameStudioResult"))
+            SmallGames(player, arrived).PlayWhatIsOpen();
     });
     Game::PopMgr::Instance()->CloseAll();
 

@@ -54,8 +54,6 @@ private:
     void FollowTheHand(std::function<void()> playAlone = [] {});
     /// Chips one more tile.
     void DigOn();
-    /// Finds all pairs.
-    void PlayCards();
     /// Takes whatever a square offers, until the next move can be made or the outing is over.
     void TakeAll();
 

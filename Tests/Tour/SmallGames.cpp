@@ -8,6 +8,7 @@
 #include "Scripts/MiniGames/Pop_LiveQA.h"
 #include "Scripts/MiniGames/Pop_LiveSinging.h"
 #include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
+#include "Scripts/Studio/Training/Pop_SmallGameStudio.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/Ways.h"
 
@@ -32,18 +33,17 @@ void SmallGames::Play(EInteractGame game) {
     InteractGameHelper::Instance().SetNowGame(game);
     InteractGameHelper::Instance().OpenInteractGame();
     player.Wait(1.2f);
-    switch (game) {
-        case EInteractGame::LiveAQ:
-            return Quiz();
-        case EInteractGame::ReportBarrage:
-            return Report();
-        case EInteractGame::LiveCannon:
-            return Battle();
-        case EInteractGame::LiveSinging:
-            return Song();
-        case EInteractGame::None:
-            break;
-    }
+    PlayWhatIsOpen();
+}
+
+bool SmallGames::PlayWhatIsOpen() {
+    static constexpr std::pair<const char*, void (SmallGames::*)()> games[] = {
+        {"Pop_LiveQA", &SmallGames::Quiz},       {"Pop_LiveBarrage", &SmallGames::Report},
+        {"Pop_LiveCannon", &SmallGames::Battle}, {"Pop_LiveSinging", &SmallGames::Song},
+        {"Pop_SmallGameStudio", &SmallGames::Cards}};
+    for (auto& [pop, play] : games)
+        if (player.Sees(pop)) return (this->*play)(), true;
+    return false;
 }
 
 void SmallGames::Collect(const char* pop) {
@@ -130,6 +130,23 @@ void SmallGames::Song() {
     player.Wait(0.2f);
     arrived("the last bar");
     Collect("Pop_LiveSinging");
+}
+
+void SmallGames::Cards() {
+    auto cards = PopMgr::Instance()->Find<Pop_SmallGameStudio>()->_StudioCards;
+    int pairs = 0;
+    for (size_t i = 0; i < cards.size(); i++)
+        for (size_t j = i + 1; j < cards.size(); j++) {
+            if (!cards[i]->IsRunning() || cards[i]->ID_cfg != cards[j]->ID_cfg) continue;
+            player.Tap("Card_" + std::to_string(i));
+            player.Tap("Card_" + std::to_string(j));
+            player.Wait(0.7f);
+            if (++pairs == 2) arrived("a pair of cards");
+        }
+    player.WaitFor("Pop_SmallGameStudioResult");
+    player.Wait(1.5f);
+    arrived("three chests");
+    player.Tap("Pop_SmallGameStudioResult/UIBtn_Get");
 }
 
 void SmallGames::Dig() {

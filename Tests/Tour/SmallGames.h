@@ -15,6 +15,8 @@ public:
 
     void PlayAll();
     void Play(Game::EInteractGame game);
+    /// Plays the one that is open until its award is collected. False when none is.
+    bool PlayWhatIsOpen();
     void Dig();
 
 private:
@@ -22,6 +24,8 @@ private:
     void Report();
     void Battle();
     void Song();
+    /// The training of the staff: finds all pairs.
+    void Cards();
     void Collect(const char* pop);
     /// Frame by frame, as something happens.
     void Watch(const std::string& what, int frames);

@@ -54,8 +54,9 @@ std::vector<std::string> TextsOutOfPlace() {
             continue;
         const Node* ground = GroundOf(*text);
         bool isMask = ground && ground->Get<RectMask>();
-        // A caption may hang below its button: then its own rectangle is its room.
-        Rect room = ground ? Union(ground->WorldRect(), text->GetNode().WorldRect()) : view.Visible();
+        // A caption may hang below its button: then its own rectangle is its room. So it is for what floats
+        // over a room, and leaves the picture with that.
+        Rect room = Union(ground ? ground->WorldRect() : view.Visible(), text->GetNode().WorldRect());
         float out = SticksOut(AreaOf(*text), room, isMask) / view.interfaceUnit;
         if (out > Tolerated)
             found.push_back(text->GetNode().name + " \"" + text->GetText() + "\" sticks " +

@@ -14,6 +14,7 @@ public:
     /// Stands for another thing from now on.
     void Tag(const std::string& tag);
     void SetActive(bool active) override;
+    bool IsLit() const { return _isActive; }
 
     /// Shows or hides the target; another one may do it more nicely.
     Delegate<const Ref<Node>&, bool> reddotSetter;

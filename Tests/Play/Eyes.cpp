@@ -1,0 +1,139 @@
+#include "Tests/Play/Eyes.h"
+
+#include <cmath>
+#include <functional>
+#include <regex>
+#include <set>
+
+#include "Engine/Room/TouchSelection.h"
+#include "Engine/Scene/Stage.h"
+#include "Engine/UI/EventSystem.h"
+#include "Engine/UI/InputField.h"
+#include "Engine/UI/Selectable.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Live/FBtn_Streaming.h"
+#include "Scripts/UI/Controls/RedDot.h"
+#include "Scripts/UI/UGUIBase.h"
+
+using namespace Engine;
+
+namespace Eyes {
+namespace {
+
+/// What a touch on the node would speak to.
+Node* ControlOf(Node* node) {
+    if (Node* clicked = EventSystem::HandlerOf<ClickHandler>(node)) return clicked;
+    return EventSystem::HandlerOf<PressHandler>(node);
+}
+
+std::string ScreenOf(const Node& node) {
+    for (const Node* above = &node; above; above = above->Parent())
+        if (auto* screen = above->Get<Game::UGUIBase>()) return screen->elementName;
+    return "Room";
+}
+
+/// Badges do, and where a finger points.
+bool Glows(const Node& node) {
+    for (auto* dot : node.GetAllBelow<Game::RedDot>())
+        if (dot->IsLit()) return true;
+    auto* start = node.Get<Game::FBtn_Streaming>();
+    return start && start->IsPointedAt();
+}
+
+class Look {
+public:
+    std::vector<Thing> Controls() {
+        for (auto& entry : stage) {
+            if (!entry.canvas) continue;
+            auto* graphic = dynamic_cast<Graphic*>(entry.drawable);
+            if (!graphic || !graphic->raycastTarget || !graphic->GetNode().HasRect()) continue;
+            Node* control = ControlOf(&graphic->GetNode());
+            if (!control || found.contains(control)) continue;
+            Rect seen = graphic->GetNode().WorldRect().Intersect(view.Visible());
+            if (entry.mask) seen = seen.Intersect(entry.mask->Window());
+            if (seen.width <= 0 || seen.height <= 0) continue;
+            auto hits = events.HitsAt(camera.ToScreen(seen.Center()));
+            if (!hits.empty() && ControlOf(&hits[0]->GetNode()) == control) Add(*control, seen.Center());
+        }
+        return {things.rbegin(), things.rend()};
+    }
+    std::vector<Thing> InRooms() {
+        auto* selection = Scene::Current().Root().GetBelow<TouchSelection>();
+        for (auto* thing : Scene::Current().Root().GetAllBelow<TouchSelectable>()) {
+            if (!thing->IsRunning() || (selection && selection->only && selection->only != thing)) continue;
+            const Node& node = thing->GetNode();
+            for (Vec2 place : {node.HasRect() ? node.WorldRect().Center() : node.WorldPosition().XY(),
+                               node.WorldPosition().XY()}) {
+                if (!thing->Covers(place) || !view.Visible().Contains(place)) continue;
+                if (!events.IsOverInterface(camera.ToScreen(place))) Add(thing->GetNode(), place);
+                break;
+            }
+        }
+        return std::exchange(things, {});
+    }
+
+private:
+    void Add(Node& control, Vec2 place) {
+        found.insert(&control);
+        auto* selectable = control.Get<Selectable>();
+        things.push_back({&control, ScreenOf(control) + "/" + control.name,
+                          (place - view.center) / view.interfaceUnit, Glows(control),
+                          !selectable || selectable->IsInteractable(), control.Get<InputField>() != nullptr});
+    }
+
+    const std::vector<Stage::Entry>& stage = Scene::Current().Get<Stage>().Order();
+    EventSystem& events = Scene::Current().Get<EventSystem>();
+    Camera& camera = *Camera::Main();
+    View view = camera.GetView();
+    std::set<Node*> found;
+    std::vector<Thing> things;
+};
+
+}  // namespace
+
+std::vector<Thing> Things() {
+    if (!Camera::Main()) return {};
+    auto things = Look().Controls();
+    for (auto& thing : Look().InRooms()) things.push_back(thing);
+    return things;
+}
+
+std::string TopScreen() {
+    // Pops lie over windows, though a window may raise a part of itself above them.
+    std::string window = "Room";
+    auto& stage = Scene::Current().Get<Stage>().Order();
+    for (auto entry = stage.rbegin(); entry != stage.rend(); ++entry) {
+        const std::string screen = ScreenOf(entry->drawable->GetNode());
+        if (screen == "Room") continue;
+        if (!screen.starts_with("Window_")) return screen;
+        if (window == "Room") window = screen;
+    }
+    return window;
+}
+
+std::vector<std::string> BareKeys() {
+    static const std::regex key("[A-Za-z][A-Za-z0-9]*(_[A-Za-z0-9]+)+");
+    std::vector<std::string> found;
+    for (auto& entry : Scene::Current().Get<Stage>().Order())
+        if (auto* text = dynamic_cast<Text*>(entry.drawable))
+            if (std::regex_match(text->GetText(), key) && text->GetColor().a * AlphaOf(entry.group) > 0)
+                found.push_back(text->GetNode().name + " shows its key " + text->GetText());
+    return found;
+}
+
+size_t Impression() {
+    size_t impression = 0;
+    auto add = [&](size_t part) { impression = impression * 1000003 ^ part; };
+    for (auto& entry : Scene::Current().Get<Stage>().Order()) {
+        const Node& node = entry.drawable->GetNode();
+        const Vec3 place = node.WorldPosition();
+        add(size_t(entry.drawable));
+        add(size_t(std::lround(place.x * 20)));
+        add(size_t(std::lround(place.y * 20)));
+        add(size_t(std::lround(entry.drawable->GetColor().a * AlphaOf(entry.group) * 10)));
+        if (auto* text = dynamic_cast<Text*>(entry.drawable)) add(std::hash<std::string>()(text->GetText()));
+    }
+    return impression;
+}
+
+}  // namespace Eyes

@@ -1,0 +1,38 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "Engine/Core/Math.h"
+#include "Engine/Core/Ref.h"
+#include "Engine/Scene/Node.h"
+
+/// What someone sees who looks at the screen: what answers to a touch there, and nothing else.
+namespace Eyes {
+
+/// A button, a field, a thing in a room.
+struct Thing {
+    Engine::Ref<Engine::Node> node;
+    /// Its name, after that of the screen that it belongs to: "Pop_LiveStore/UIBtn_Buy".
+    std::string name;
+    /// Interface units from the middle of the screen.
+    Engine::Vec2 place;
+    /// Something waits there: it has a badge, or a finger points at it.
+    bool glows = false;
+    /// It is not greyed out.
+    bool isReady = true;
+    bool isField = false;
+};
+
+/// All that a finger reaches now, from the top.
+std::vector<Thing> Things();
+
+/// The pop or window on top, by its name.
+std::string TopScreen();
+
+/// The texts that show their key instead of what it stands for.
+std::vector<std::string> BareKeys();
+
+/// Changes whenever something on the screen comes, goes, moves or reads differently.
+size_t Impression();
+
+}  // namespace Eyes

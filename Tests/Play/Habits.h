@@ -1,0 +1,95 @@
+#pragma once
+#include <map>
+#include <random>
+#include <string>
+
+#include "Tests/Play/Eyes.h"
+#include "Tests/Player/GuidedPlayer.h"
+
+class Watch;
+
+/// Something that a player does whenever the screen asks for it.
+class Habit {
+public:
+    virtual ~Habit() = default;
+    /// One small thing. False when there is no occasion for this habit.
+    virtual bool Act() = 0;
+};
+
+/// Reads on when somebody speaks, and taps where the hand of a guide taps.
+class ListenToGuides : public Habit {
+public:
+    explicit ListenToGuides(Test::Player& player) : guided(player) {}
+    bool Act() override { return guided.Obey(); }
+
+private:
+    Test::GuidedPlayer guided;
+};
+
+/// Writes into empty fields: a name, or the made-up number of an adult.
+class FillInForms : public Habit {
+public:
+    explicit FillInForms(Test::Player& player) : player(player) {}
+    bool Act() override;
+
+private:
+    Test::Player& player;
+};
+
+/// Watches ads to their end, or closes them too early.
+class WatchAds : public Habit {
+public:
+    /// So many in one sitting are worth the wait.
+    WatchAds(Test::Player& player, int worthIt) : player(player), worthIt(worthIt) {}
+    bool Act() override;
+
+private:
+    Test::Player& player;
+    int worthIt;
+};
+
+/// Plays the small games: well, or with wild taps.
+class PlaySmallGames : public Habit {
+public:
+    /// Skill is the share that goes well.
+    PlaySmallGames(Test::Player& player, std::mt19937& random, double skill)
+        : player(player), random(random), skill(skill) {}
+    bool Act() override;
+
+private:
+    Test::Player& player;
+    std::mt19937& random;
+    double skill;
+    /// The one in which the player only taps about.
+    std::string fumbled;
+};
+
+/// The streamer's work: goes live, taps the live on, and collects what it has brought.
+class RunTheShow : public Habit {
+public:
+    RunTheShow(Test::Player& player, std::mt19937& random, Watch& watch)
+        : player(player), random(random), watch(watch) {}
+    bool Act() override;
+
+private:
+    Test::Player& player;
+    std::mt19937& random;
+    Watch& watch;
+};
+
+/// Taps what can be tapped: above all what glows and what is new, and after a while what leads out.
+class FollowCuriosity : public Habit {
+public:
+    FollowCuriosity(std::mt19937& random, Watch& watch) : random(random), watch(watch) {}
+    bool Act() override;
+
+private:
+    double Wish(const Eyes::Thing& thing) const;
+
+    std::mt19937& random;
+    Watch& watch;
+    std::map<std::string, int> taps;
+    /// How tired the player is of a thing or screen; that fades with other taps.
+    std::map<std::string, double> boredom;
+    std::string screen;
+};

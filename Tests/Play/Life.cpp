@@ -1,0 +1,108 @@
+#include "Tests/Play/Life.h"
+
+#include <cstdio>
+#include <thread>
+
+#include "Engine/Core/Describe.h"
+#include "Engine/Core/Random.h"
+#include "Phone/SimulatedPhone.h"
+#include "Scripts/Services/GamePhone.h"
+#include "Scripts/Start/GameMgr.h"
+#include "Scripts/Tables/LanguageMgr.h"
+#include "Tests/Play/Habits.h"
+#include "Tools/Economy/Career.h"
+
+namespace {
+
+/// An evening in spring: the first day of the player's life.
+constexpr double FirstDay = 1700000000, Day = 24 * 3600;
+const Economy::Habits& Usual = Economy::Casual;
+
+}  // namespace
+
+Life::Life(const Wishes& wishes)
+    : wishes(wishes), random(wishes.seed), clock(FirstDay), watch(wishes.folder, [this] { return Moment(); }) {
+    watch.mindsSlowFrames = wishes.mindsSlowFrames;
+    watch.tellsAll = wishes.tellsAll;
+}
+
+std::string Life::Moment() const {
+    return "seed " + std::to_string(wishes.seed) + ", day " + std::to_string(day) + ", minute " +
+           std::to_string(int(played / 60));
+}
+
+int Life::Live() {
+    for (; day <= wishes.days; day++) {
+        const double morning = Engine::SystemClock::Wall();
+        if (day == 1) {
+            Play(wishes.evening > 0 ? wishes.evening : Usual.firstDay);
+        } else {
+            for (double minutes : Usual.sessions) {
+                Play(minutes);
+                clock.Advance(Day / 3);
+            }
+        }
+        clock.Advance(morning + Day - Engine::SystemClock::Wall());
+    }
+    diary.Print(wishes.days);
+    return watch.Faults();
+}
+
+void Life::Play(double minutes) {
+    std::uniform_real_distribution<double> sitting(1, 6);
+    while (minutes > 0) {
+        const double now = wishes.leaves ? std::min(minutes, sitting(random)) : minutes;
+        Sit(now);
+        minutes -= now;
+    }
+}
+
+void Life::SetUp(Session& session) {
+    auto& phone = session.GetPhone();
+    phone.ads.available = wishes.ads;
+    phone.device.network = wishes.network || played == 0;
+    Game::LanguageMgr::Instance().Language = *Engine::FromText<Game::MultiLanguageType>(wishes.language);
+    Engine::Random::Repeat(int32_t(random()));
+}
+
+void Life::Sit(double minutes) {
+    Session session({.window = {.screen = wishes.size, .offScreen = true}, .profile = wishes.folder / "profile"});
+    SetUp(session);
+    Engine::Application& application = session.GetApplication();
+    Test::Player player(application);
+    player.patience = std::chrono::milliseconds(1);
+    player.pass = [&] { Pass(application, Test::Player::Frame); };
+    watch.Accompany(&player);
+
+    ListenToGuides guides(player);
+    FillInForms forms(player);
+    WatchAds ads(player, Usual.ads);
+    PlaySmallGames games(player, random, Usual.skill);
+    RunTheShow show(player, random, watch);
+    FollowCuriosity curiosity(random, watch);
+    std::uniform_real_distribution<float> pause(0.2f, 1.5f);
+    end = played + minutes * 60;
+    try {
+        for (;;) {
+            for (Habit* habit : std::initializer_list<Habit*>{&ads, &guides, &forms, &games, &show, &curiosity})
+                if (habit->Act()) break;
+            constexpr float Glance = 0.05f;
+            for (float rest = pause(random); rest > 0; rest -= Glance) Pass(application, Glance);
+            watch.Look();
+            if (Game::GameMgr::IsInRooms) diary.Write(day, played / 60);
+        }
+    } catch (const Leaves&) {
+    } catch (const std::exception& fault) {
+        watch.Complain(fault.what());
+    }
+    watch.Accompany(nullptr);
+}
+
+void Life::Pass(Engine::Application& application, float seconds) {
+    clock.Advance(seconds);
+    watch.Frame([&] { application.Step(seconds); });
+    // Before the rooms, services are asked that answer in real time.
+    if (!Game::GameMgr::IsInRooms) return std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    played += seconds;
+    if (played >= end) throw Leaves();
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include <filesystem>
+#include <random>
+#include <string>
+
+#include "Engine/Draw/Screen.h"
+#include "Engine/System/SystemClock.h"
+#include "Program/Session.h"
+#include "Tests/Play/Diary.h"
+#include "Tests/Play/Watch.h"
+
+/// A player's days with the game, from the first start on: comes, plays a while, leaves, and comes again.
+class Life {
+public:
+    struct Wishes {
+        int days = 1;
+        unsigned seed = 1;
+        /// Minutes of the first evening; 0 for as many as the economy reckons with.
+        double evening = 0;
+        Engine::ScreenPixels size{720, 1280};
+        std::string language = "Chinese";
+        bool ads = true, network = true;
+        /// Leaves in the middle of everything and comes back at once, every few minutes.
+        bool leaves = false;
+        bool mindsSlowFrames = false, tellsAll = false;
+        /// Where the profile and the pictures of faults lie.
+        std::filesystem::path folder;
+    };
+    explicit Life(const Wishes& wishes);
+
+    /// Returns the number of faults.
+    int Live();
+
+private:
+    /// Thrown when it is time to leave, wherever the player is.
+    struct Leaves {};
+
+    void Play(double minutes);
+    void Sit(double minutes);
+    void Pass(Engine::Application& application, float seconds);
+    void SetUp(Session& session);
+    std::string Moment() const;
+
+    Wishes wishes;
+    std::mt19937 random;
+    Engine::SystemClock::Held clock;
+    Watch watch;
+    Diary diary;
+    int day = 1;
+    /// Seconds in the rooms, over all days, and when this sitting ends.
+    double played = 0, end = 0;
+};

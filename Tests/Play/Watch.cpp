@@ -1,0 +1,88 @@
+#include "Tests/Play/Watch.h"
+
+#include <cstdio>
+#include <fstream>
+
+#include "Engine/Scene/Stage.h"
+#include "Scripts/Start/GameMgr.h"
+#include "Tests/Benchmarks/MainThread.h"
+#include "Tools/Screen/Overflow.h"
+
+Watch::Watch(std::filesystem::path folder, std::function<std::string()> moment)
+    : folder(std::move(folder)), moment(std::move(moment)), listen([this](const Engine::LogLine& line) {
+          if (line.kind >= Engine::LogKind::Error) waiting.push_back("the game complains: " + line.text);
+      }) {
+    Engine::OnLogLine().Add(listen);
+}
+
+Watch::~Watch() {
+    Engine::OnLogLine().Remove(listen);
+}
+
+void Watch::Accompany(Test::Player* who) {
+    player = who;
+    doubtful.clear();
+    screen.clear();
+}
+
+void Watch::Complain(const std::string& what) {
+    if (!told.insert(what).second) return;
+    const std::string number = std::to_string(told.size());
+    std::printf("FAULT %s, %s: %s\n", number.c_str(), moment().c_str(), what.c_str());
+    std::fflush(stdout);
+    if (!player) return;
+    player->TakePicture((folder / ("fault " + number + ".png")).string());
+    std::ofstream text(folder / ("fault " + number + ".txt"));
+    text << moment() << "\n" << what << "\n\nThe latest taps:\n";
+    for (auto& tap : trail) text << tap << "\n";
+    text << "\nOn the screen:\n" << player->Tree();
+}
+
+void Watch::Frame(const std::function<void()>& step) {
+    const double before = ThreadSeconds();
+    step();
+    const double work = ThreadSeconds() - before;
+    if (mindsSlowFrames && work > 0.016 && Game::GameMgr::IsInRooms)
+        waiting.push_back("a frame with " + std::to_string(int(work * 1000)) + " ms of work at " +
+                          Eyes::TopScreen());
+}
+
+void Watch::Tap(const Eyes::Thing& thing) {
+    if (tellsAll) std::printf("%s: %s\n", moment().c_str(), thing.name.c_str());
+    trail.push_back(thing.name);
+    if (trail.size() > 12) trail.pop_front();
+    const size_t before = Eyes::Impression();
+    player->TapAt(thing.place);
+    player->Wait(0.5f);
+    if (!thing.isReady) return;
+    constexpr int TooOften = 4;
+    if (Eyes::Impression() != before)
+        unanswered.erase(thing.name);
+    else if (++unanswered[thing.name] == TooOften)
+        Complain(thing.name + " does nothing");
+}
+
+void Watch::Look() {
+    for (auto& fault : std::exchange(waiting, {})) Complain(fault);
+    if (!Engine::Camera::Main()) return;
+    LookForAWayOut();
+    LookAtTexts();
+}
+
+void Watch::LookAtTexts() {
+    std::set<std::string> now;
+    for (auto* find : {&TextsOutOfPlace, &Eyes::BareKeys})
+        for (auto& text : find()) now.insert(text);
+    for (auto& text : now)
+        if (doubtful.contains(text)) Complain(text);
+    doubtful = std::move(now);
+}
+
+void Watch::LookForAWayOut() {
+    constexpr int Patience = 300;
+    const std::string now = Eyes::TopScreen();
+    looksAtScreen = now == screen ? looksAtScreen + 1 : 0;
+    screen = now;
+    if (looksAtScreen > Patience && !now.starts_with("Window_Main") && now != "Room")
+        throw std::runtime_error("nothing leads out of " + now);
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include <deque>
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "Engine/Core/Log.h"
+#include "Tests/Play/Eyes.h"
+#include "Tests/Player/Player.h"
+
+/// Looks over the player's shoulder for what must never happen. Each fault is told once, with its moment, a
+/// picture and all that was on the screen; the player goes on.
+class Watch {
+public:
+    /// `moment` says when in the player's life it is.
+    Watch(std::filesystem::path folder, std::function<std::string()> moment);
+    ~Watch();
+
+    /// Who plays now; null while nobody does.
+    void Accompany(Test::Player* who);
+    /// Runs a frame. Those with more work than fits into 16 ms are faults if that is wanted.
+    void Frame(const std::function<void()>& step);
+    /// Taps it and sees whether anything comes of that.
+    void Tap(const Eyes::Thing& thing);
+    /// Looks at the screen as it is now.
+    void Look();
+    void Complain(const std::string& what);
+
+    bool mindsSlowFrames = false;
+    /// Tells each tap.
+    bool tellsAll = false;
+    int Faults() const { return int(told.size()); }
+
+private:
+    void LookAtTexts();
+    void LookForAWayOut();
+
+    std::filesystem::path folder;
+    std::function<std::string()> moment;
+    Test::Player* player = nullptr;
+    std::set<std::string> told;
+    /// What the log and slow frames brought since the last look: no picture is taken inside a frame.
+    std::vector<std::string> waiting;
+    /// Texts out of place at the last look: what only moves through is none the next time.
+    std::set<std::string> doubtful;
+    /// Taps in a row that nothing came of, by the thing's name.
+    std::map<std::string, int> unanswered;
+    std::string screen;
+    int looksAtScreen = 0;
+    /// The latest taps.
+    std::deque<std::string> trail;
+    Engine::Delegate<const Engine::LogLine&> listen;
+};

@@ -1,0 +1,10 @@
+#include "Tests/Play/Habits.h"
+
+bool WatchAds::Act() {
+    if (!player.Sees("PhoneAd")) return false;
+    if (worthIt-- > 0)
+        player.WaitUntilGone("PhoneAd", 120);
+    else
+        player.Tap("PhoneAd/PhoneButton_1");
+    return true;
+}
