@@ -32,7 +32,6 @@ struct RunningGame {
     Engine::Application& application = session.GetApplication();
     Test::Player player{application};
 
-private:
-    /// Forgets what lives as long as the program.
+    /// Forgets what lives as long as the program, and returns what a first start on that profile needs.
     static Session::Options Fresh(const std::filesystem::path& profile, Engine::ScreenPixels size);
 };

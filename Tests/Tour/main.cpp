@@ -5,9 +5,8 @@
 #include <stdexcept>
 
 #include "Engine/Core/Log.h"
-#include "Program/Session.h"
 #include "Scripts/Framework/Neighbour.h"
-#include "Tests/Tour/Road.h"
+#include "Tests/Tour/WholeTour.h"
 
 /// ./run --tour DIR: the road of a new player, with a numbered picture of every station.
 int main(int count, char** words) {
@@ -35,42 +34,15 @@ int main(int count, char** words) {
         options.profile = folder / "profile";
         std::filesystem::remove_all(options.profile);
         std::filesystem::create_directories(options.profile);
-        auto play = [&](auto way) {
-            Session session(options);
-            Test::Player player(session.GetApplication());
-            Road road(player, [&](const std::string& station) {
+        PlayWholeTour(
+            options, [](Engine::Application&, Test::Player&) {},
+            [&](Test::Player& player, const std::string& station) {
                 char number[16];
                 std::snprintf(number, sizeof number, "%02d ", ++pictures);
                 player.TakePicture((folder / (number + station + ".png")).string());
                 std::printf("%s%s\n", number, station.c_str());
                 if (!complaint.empty()) throw std::runtime_error("the game complained: " + complaint);
             });
-            way(road);
-        };
-        play([](Road& road) {
-            road.FirstStart("小播");
-            road.FollowTheGuides();
-            road.EndTheLive();
-            road.WalkThroughTheRooms();
-            road.LookAround();
-        });
-        play([](Road& road) {
-            road.LaterStart();
-            road.EarnTeaByAnAd();
-            road.LookIntoTheStore();
-            road.MeetFriends();
-            road.TapADuel();
-            road.WorkInTheStudio();
-            road.BuyWhatTakesAWhile();
-            road.GoOut();
-            road.FightABattle();
-            road.RaiseASkill();
-        });
-        play([](Road& road) {
-            road.LaterStart();
-            road.PlayGames();
-            road.TrainTheStaff();
-        });
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "The tour ended after %d stations: %s\n", pictures, fault.what());
         return 1;
