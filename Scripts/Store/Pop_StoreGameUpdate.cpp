@@ -50,11 +50,15 @@ void Group_UpdateGameCondAndProp::Show(const LiveGameCfgsItem& game) {
         Format(_ToLanguage("StoreGame_UI_1021"), after ? after->HotRecovery : int64_t(0)));
 
     KKTxt_ConditionTxt->SetText(_ToLanguage("StoreGame_UI_1016"));
+    KKTxt_ConditionTxt->GetNode().SetActive(false);
     RowsOf<ConditionTemplete> conditions{Sol_UpdateGameCondition, Tran_ConditionContent};
     conditions.Clear();
     if (level >= table.GetMaxLevel(game.ID)) return;
     for (auto& condition : table.GetTargetLevelCondition(game.ID, level + 1))
-        if (!ConditionHelper::IsConditionNull(condition)) conditions.Add().InitData(condition);
+        if (!ConditionHelper::IsConditionNull(condition)) {
+            KKTxt_ConditionTxt->GetNode().SetActive(true);
+            conditions.Add().InitData(condition);
+        }
 }
 
 // ---- the pop

@@ -61,8 +61,9 @@ void Road::FirstStart(const std::string& streamerName) {
     player.WaitFor("Window_CharacterCreate", LongWait);
     player.Wait(1);
     arrived("a new streamer");
-    player.Tap("Group_Hair/UIBtn_Next");
-    player.Tap("Group_Clothes/UIBtn_Next");
+    player.Tap("Group_Sex/UIBtn_Next");
+    for (int tap = 0; tap < 2; tap++) player.Tap("Group_Hair/UIBtn_Next");
+    for (int tap = 0; tap < 2; tap++) player.Tap("Group_Clothes/UIBtn_Next");
     player.Tap("Window_CharacterCreate/Inpt_Name");
     player.Type(streamerName);
     player.Wait(0.5f);
@@ -296,6 +297,7 @@ void Road::BuyWhatTakesAWhile() {
 }
 
 void Road::LookIntoTheStore() {
+    player.Wait(1.5f);
     player.Tap("FBtn_Shop");
     player.Wait(0.5f);
     arrived("store");

@@ -46,6 +46,10 @@ public:
     void FightABattle();
     /// A rival asks for a duel of fingers.
     void TapADuel();
+    /// Whoever has knocked is let in, heard and answered.
+    void AnswerTheDoor();
+    /// Missions, other clothes, a better vehicle and more that one tap or two lead to.
+    void LookBehindTheButtons();
 
 private:
     static constexpr float LongWait = 300;

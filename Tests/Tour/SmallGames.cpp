@@ -57,7 +57,7 @@ void SmallGames::Collect(const char* pop) {
 
 void SmallGames::Watch(const std::string& what, int frames) {
     for (int i = 1; i <= frames; i++) {
-        player.Wait(0.04f);
+        player.Wait(0.1f);
         arrived(what + " " + std::to_string(i));
     }
 }
@@ -75,7 +75,7 @@ void SmallGames::Quiz() {
             if (option.IsCorrect == 1) right = _ToLanguage(option.OptionDesID);
         for (std::string number : {"1", "2", "3"})
             if (player.Read("KKTxt_Button" + number) == right) player.Tap("UIBtn_Choice" + number);
-        if (question->index == 1) Watch("the right answer", 3);
+        if (question->index == 1) Watch("the right answer", 2);
         player.Wait(1.2f);
     }
     Collect("Pop_LiveQA");
@@ -87,7 +87,7 @@ void SmallGames::Report() {
         const bool isLeft =
             player.Read("leftTxt") == InteractGameHelper::ConvertTagToString(comment->correctAnswer);
         player.Tap(isLeft ? "UIBtn_LiveBarrageChoice_Left" : "UIBtn_LiveBarrageChoice_Right");
-        if (comment->index == 2) Watch("a stamp", 3);
+        if (comment->index == 2) Watch("a stamp", 2);
         player.Wait(0.8f);
     }
     Collect("Pop_LiveBarrage");
@@ -111,7 +111,7 @@ void SmallGames::Battle() {
         if (++shots > 1) continue;
         arrived("a shot");
         player.WaitUntil([&] { return battle.player.shellPosD.empty(); });
-        Watch("a hit", 10);
+        Watch("a hit", 4);
     }
     Collect("Pop_LiveCannon");
 }
@@ -123,7 +123,7 @@ void SmallGames::Song() {
     for (auto& bar : song.perProgressDatas) {
         player.WaitUntil([&] { return bar.pos.x < pointer + 10; }, 30);
         player.PressAt({0, 150});
-        if (std::exchange(isFirst, false)) Watch("a bar fills", 10);
+        if (std::exchange(isFirst, false)) Watch("a bar fills", 4);
         player.WaitUntil([&] { return bar.isEnd; }, 30);
         player.Release();
     }
@@ -162,8 +162,8 @@ void SmallGames::Dig() {
         if (tiles.empty()) break;
         const int32_t before = game->digObjCount;
         tiles.back()->OnClick(*tiles.back());
-        if (tap == 2) Watch("tiles break", 10);
-        if (before == 0 && game->digObjCount > 0) Watch("something is found", 3);
+        if (tap == 2) Watch("tiles break", 4);
+        if (before == 0 && game->digObjCount > 0) Watch("something is found", 2);
         player.Wait(0.2f);
     }
     if (game->debrisAmount > 0) {

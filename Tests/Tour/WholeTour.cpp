@@ -16,6 +16,7 @@ void PlayWholeTour(const Session::Options& options,
         road.FirstStart("小播");
         road.FollowTheGuides();
         road.EndTheLive();
+        road.AnswerTheDoor();
         road.WalkThroughTheRooms();
         road.LookAround();
     });
@@ -33,6 +34,7 @@ void PlayWholeTour(const Session::Options& options,
     });
     play([](Road& road) {
         road.LaterStart();
+        road.LookBehindTheButtons();
         road.PlayGames();
         road.TrainTheStaff();
     });

@@ -6,7 +6,7 @@ using Engine::Picture;
 
 namespace {
 
-constexpr int Gap = 12, MostWidth = 2400, MostHeight = 2400;
+constexpr int Gap = 12, MostHeight = 2400;
 
 /// Each new pixel is the mean of those that it covers.
 Picture Shrunk(const Picture& source, int height) {
@@ -35,7 +35,7 @@ void Paste(Picture& sheet, const Picture& picture, int left, int top) {
 
 }  // namespace
 
-Picture Arrange(const std::vector<std::vector<Picture>>& rows) {
+Picture Arrange(const std::vector<std::vector<Picture>>& rows, int mostWidth) {
     if (rows.size() == 1 && rows[0].size() == 1) return rows[0][0];
     // The widest row, and all rows together, decide how high a picture may be.
     float height = float(MostHeight) / float(rows.size()) - Gap;
@@ -45,7 +45,7 @@ Picture Arrange(const std::vector<std::vector<Picture>>& rows) {
             widths += float(picture.width) / float(picture.height);
             height = std::min(height, float(picture.height));
         }
-        height = std::min(height, float(MostWidth - Gap * int(row.size())) / widths);
+        height = std::min(height, float(mostWidth - Gap * int(row.size())) / widths);
     }
     std::vector<std::vector<Picture>> small;
     int width = 0;

@@ -5,4 +5,4 @@
 
 /// Pictures in rows, those of a row equally high, shrunk to what one look takes in. A single picture stays as
 /// it is.
-Engine::Picture Arrange(const std::vector<std::vector<Engine::Picture>>& rows);
+Engine::Picture Arrange(const std::vector<std::vector<Engine::Picture>>& rows, int mostWidth = 2400);

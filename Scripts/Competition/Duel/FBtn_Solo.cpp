@@ -24,7 +24,9 @@ using ExtendMethods::_ToLanguage;
 
 namespace {
 constexpr float TipWidth = 135;
-}
+/// The invitation stands on the tag beside the button, the time to rest on the button itself.
+constexpr Vec3 OnTag{112, 11, 0}, OnButton{0, 30, 0};
+}  // namespace
 
 void FBtn_Solo::Enabled() {
     FuncButton::Enabled();
@@ -58,6 +60,7 @@ void FBtn_Solo::RefreshUI() {
     KKTxt_CountDown->SetActive(isOpen);
     KKTxt_CountDown->SetText(isReady ? _ToLanguage("Live_Button_1010")
                                      : Tools::FormatTime1(int32_t(remainTime)));
+    KKTxt_CountDown->GetNode().SetLocalPosition(isReady ? OnTag : OnButton);
     if (isReady) TimerMgr::Instance().Destroy(TimerKeyEnum::FBtn_Solo);
     ShowTip(isReady && isOpen);
 }
