@@ -47,7 +47,7 @@ void SLTools::SaveAll() {
 }
 
 void SLTools::Recover() {
-    Engine::Guard("taking back an exchange of saves", &SaveExchange::TakeBack);
+    Engine::Guard("recovering an exchange of saves", &SaveExchange::Recover);
     Engine::Guard("clearing drafts", [] {
         SaveFile::RemoveDrafts();
         Engine::Files::RemoveDrafts(Storage::PersistentFolder());

@@ -1,8 +1,11 @@
 #include "Scripts/Records/Saves/SaveExchange.h"
 
+#include "Engine/System/Files.h"
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Game.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
+#include "Scripts/Records/Saves/SaveText.h"
 
 namespace Game {
 
@@ -14,43 +17,65 @@ namespace {
 fs::path Saves() {
     return Storage::PersistentFolder() / "kestrum";
 }
+fs::path Offered() {
+    return Storage::PersistentFolder() / "kestrum.offered";
+}
 fs::path Former() {
     return Storage::PersistentFolder() / "kestrum.former";
 }
-fs::path OldCopies() {
-    return Storage::PersistentFolder() / "backOld";
+
+fs::path NewOldCopy() {
+    fs::path copies = Storage::PersistentFolder() / "backOld";
+    fs::create_directories(copies);
+    int64_t time = Tools::GetNowTimeStamp();
+    while (fs::exists(copies / std::to_string(time))) time++;
+    return copies / std::to_string(time);
+}
+
+void TakeBack() {
+    if (!fs::exists(Former())) return;
+    fs::remove_all(Saves());
+    fs::rename(Former(), Saves());
 }
 
 }  // namespace
 
-void SaveExchange::Begin(const fs::path& folder) {
-    fs::create_directories(OldCopies());
-    fs::create_directories(Saves());
-    // Whoever exchanges twice goes back to the first.
-    fs::exists(Former()) ? void(fs::remove_all(Saves())) : fs::rename(Saves(), Former());
-    try {
-        fs::rename(folder, Saves());
-    } catch (...) {
-        TakeBack();
-        throw;
-    }
+void SaveExchange::Offer(const fs::path& folder) {
+    Decline();
+    fs::rename(folder, Offered());
+}
+
+std::string SaveExchange::ReadOffered(const std::string& fileName) {
+    std::string json;
+    Engine::Guard("reading a save on offer", [&] {
+        if (auto text = Engine::Files::Read(Offered() / "VCData" / fileName))
+            json = SaveText::Decipher(std::string(Engine::Files::SkipByteOrderMark(*text)));
+    });
+    return json;
 }
 
 bool SaveExchange::Accept() {
-    auto keepFormer = [] {
-        int64_t time = Tools::GetNowTimeStamp();
-        while (fs::exists(OldCopies() / std::to_string(time))) time++;
-        if (fs::exists(Former())) fs::rename(Former(), OldCopies() / std::to_string(time));
+    GameDataSaveHelper::Stop();
+    auto exchange = [] {
+        fs::path oldCopy = NewOldCopy();
+        fs::create_directories(Saves());
+        fs::rename(Saves(), Former());
+        fs::rename(Offered(), Saves());
+        fs::rename(Former(), oldCopy);
     };
-    if (Engine::Guard("accepting saves", keepFormer)) return true;
+    if (Engine::Guard("exchanging saves", exchange)) return true;
     Engine::Guard("taking back saves", &TakeBack);
+    GameDataSaveHelper::Start();
     return false;
 }
 
-void SaveExchange::TakeBack() {
-    if (!fs::exists(Former())) return;
-    fs::remove_all(Saves());
-    fs::rename(Former(), Saves());
+void SaveExchange::Decline() {
+    fs::remove_all(Offered());
+}
+
+void SaveExchange::Recover() {
+    TakeBack();
+    Decline();
 }
 
 }  // namespace Game

@@ -1,20 +1,25 @@
 #pragma once
 #include <filesystem>
+#include <string>
 
 namespace Game {
 
 /// Puts other saves in place of the player's, all at once: a kill at any moment neither loses nor mixes them.
-/// The former ones wait beside the new ones until someone accepts those. The next start takes an exchange
-/// back that nobody has accepted. No save file may be written meanwhile.
+/// The others wait beside the player's until someone accepts them; meanwhile the game goes on and saves as
+/// always.
 class SaveExchange {
 public:
-    /// Moves the folder in place of the saves. Throws when it can't; then the saves are as before.
-    static void Begin(const std::filesystem::path& folder);
-    /// The new saves are the player's from now on; the former ones are kept as an old copy. False when that
-    /// fails: then the former ones are back.
+    /// Takes the folder over as the saves on offer. Throws when it can't.
+    static void Offer(const std::filesystem::path& folder);
+    /// A record's JSON as it stands among the saves on offer; empty when there is none.
+    static std::string ReadOffered(const std::string& fileName);
+    /// The saves on offer are the player's from now on, and the former ones are kept as an old copy. Until the
+    /// thread that writes saves is started again, none is written. False when it can't be done: then all is
+    /// as it was.
     static bool Accept();
-    /// The former saves are back. Does nothing when there is no exchange.
-    static void TakeBack();
+    static void Decline();
+    /// For the start: takes back what was killed in the middle, and forgets an offer without an answer.
+    static void Recover();
 };
 
 }  // namespace Game

@@ -8,7 +8,6 @@
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Framework/Web/Addresses.h"
 #include "Scripts/Framework/Web/HttpRequest.h"
-#include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/Saves/SecretHelper.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/Services/Cloud/ZipUserData.h"
@@ -172,12 +171,11 @@ void CosAdapter::NativeCallGetData(const std::string& success) {
         HideProgressDialog();
         return Answer(Get, Type::Fail, "下载存档失败");
     }
-    Game::GameDataSaveHelper::Stop();
-    ZipUserData::UnZipCloudData({this, [this](bool isInstalled) {
+    ZipUserData::UnZipCloudData({this, [this](bool isUnpacked) {
                                      HideProgressDialog();
                                      if (!actions[Get]) Log::i("==getAction is Null");
-                                     isInstalled ? Answer(Get, Type::Suc, "下载存档并解压成功")
-                                                 : Answer(Get, Type::Fail, "下载存档成功,但解压失败");
+                                     isUnpacked ? Answer(Get, Type::Suc, "下载存档并解压成功")
+                                                : Answer(Get, Type::Fail, "下载存档成功,但解压失败");
                                  }});
 }
 

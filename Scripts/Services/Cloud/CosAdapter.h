@@ -43,7 +43,7 @@ public:
 
     /// Whether there is a save.
     void HeadData(const CosArgs& args, Callback callBack);
-    /// Downloads the save and puts it in place of the one here. The thread that writes saves is stopped then.
+    /// Downloads the save and offers it to SaveExchange.
     void GetData(const CosArgs& args, Callback callBack);
     /// Packs the folders and uploads them.
     void PutData(const CosArgs& args, Callback callBack);

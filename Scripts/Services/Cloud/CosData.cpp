@@ -1,7 +1,6 @@
 #include "Scripts/Services/Cloud/CosData.h"
 
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Services/Cloud/CosAdapter.h"
 #include "Scripts/Services/Cloud/Pop_GetCloudDataFail.h"
@@ -29,20 +28,19 @@ void CosData::CheckCloudData(Delegate<bool> onAction) {
 }
 
 void CosData::GetData(Delegate<bool> onAction) {
-    TryData([onAction = std::move(onAction)](bool hasCome) { onAction(hasCome && SaveExchange::Accept()); });
+    Download([onAction = std::move(onAction)](bool hasCome) {
+        bool isTaken = hasCome && SaveExchange::Accept();
+        // The saves from the cloud have an account record of their own.
+        if (isTaken) UserInfo::GetUserInfo(true);
+        onAction(isTaken);
+    });
 }
 
-void CosData::TryData(Delegate<bool> onAction) {
+void CosData::Download(Delegate<bool> onAction) {
     _onGetDataAction = std::move(onAction);
-    GameDataSaveHelper::Stop();
     CosAdapter::Instance()->GetData(SaveOfPlayer(), [](const CosResult& result) {
         bool hasCome = result.type == CosResult::Type::Suc;
-        if (hasCome) {
-            UserInfo::GetUserInfo(true);
-        } else {
-            GameDataSaveHelper::Start();
-            Logs(result.msg);
-        }
+        if (!hasCome) Logs(result.msg);
         _onGetDataAction(hasCome);
     });
 }

@@ -13,9 +13,8 @@ public:
     /// Takes it in place of the saves here. After a success no save is written until the thread for it is
     /// started again.
     static void GetData(Delegate<bool> onAction);
-    /// The same for a player who will be asked: until SaveExchange hears the answer, the saves here come back
-    /// at the next start.
-    static void TryData(Delegate<bool> onAction);
+    /// Only downloads it: SaveExchange waits for the player's answer.
+    static void Download(Delegate<bool> onAction);
 
 private:
     static void Logs(const std::string& msg);

@@ -1,8 +1,8 @@
 #include "Scripts/Services/Cloud/Pop_CloudNewData.h"
 
 #include "Scripts/Framework/Controls.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Services/Cloud/BackupInfo.h"
@@ -10,6 +10,7 @@
 #include "Scripts/Services/Login/UserInfo.h"
 #include "Scripts/Services/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
+#include "Scripts/UI/UIMgr.h"
 
 namespace Game {
 FOUND_BY_NAME(Pop_CloudNewData)
@@ -25,25 +26,32 @@ void Pop_CloudNewData::Init(const OpenData&) {
 
 void Pop_CloudNewData::Open(const OpenData& data) {
     PopBase::Open(data);
-    // The download brought an account record of its own.
-    auto backup = BackupInfo::Latest(*UserInfo::GetUserInfo(true));
+    std::string account = SaveExchange::ReadOffered("AppUserData");
+    theirs = account.empty() ? nullptr : JsonUtil::FromJson<UserInfo>(account, "AppUserData");
+    auto backup = theirs ? BackupInfo::Latest(*theirs) : std::nullopt;
     std::string none = ExtendMethods::_ToLanguage("还未备份");
     SaveTime->SetText(backup ? backup->Time() : none);
     FanNum->SetText(backup ? backup->fans : none);
 }
 
 void Pop_CloudNewData::OnUseCloudClick() {
+    // The old copy that is kept has all that happened until now.
+    SLTools::SaveAll();
+    if (!SaveExchange::Accept()) return UIMgr::ShowMessageCenter("Save_Tip_1002");
     Close();
-    SaveExchange::Accept();
     UserInfo::SetHasCheckCloudData(true);
     Neighbours::ReStart();
 }
 
 void Pop_CloudNewData::OnKeepLocalClick() {
-    SaveExchange::TakeBack();
-    GameDataSaveHelper::Start();
-    // What has happened since the download began.
-    SLTools::SaveAll();
+    Engine::Guard("declining saves", &SaveExchange::Decline);
+    // The account's last backup is still the one in the cloud.
+    auto account = UserInfo::GetUserInfo();
+    if (theirs) {
+        account->sucBakInfo = theirs->sucBakInfo;
+        account->beginBakInfo = theirs->beginBakInfo;
+    }
+    account->Save();
     UserInfo::SetHasCheckCloudData(true);
     Close();
 }

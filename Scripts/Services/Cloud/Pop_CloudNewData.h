@@ -1,4 +1,5 @@
 #pragma once
+#include "Scripts/Services/Login/UserInfo.h"
 #include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
@@ -17,6 +18,8 @@ private:
     void OnUseCloudClick();
     void OnKeepLocalClick();
 
+    /// The account's record among the saves on offer; none when it can't be read.
+    std::shared_ptr<K_SDK::UserInfo> theirs;
     Ref<KKText> SaveTime, FanNum;
     Ref<UIButton> UIBtn_UseCloud, UIBtn_KeepLocal;
 

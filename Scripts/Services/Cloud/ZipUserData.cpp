@@ -78,10 +78,10 @@ void ZipUserData::UnZipCloudData(Callback callBack) {
     std::string staging = getCloudDataPath() + "temp";
     Remove(staging);
     Game::ZipHelper::AsyncUnZip(getCloudDataPath() + getCloudDataSaveFileName, staging, [=](bool isUnpacked) {
-        auto install = [&] { Game::SaveExchange::Begin(staging); };
-        bool isInstalled = isUnpacked && Engine::Guard("installing saves", install);
+        auto offer = [&] { Game::SaveExchange::Offer(staging); };
+        bool isOffered = isUnpacked && Engine::Guard("offering saves", offer);
         Remove(staging);
-        callBack(isInstalled);
+        callBack(isOffered);
     });
 }
 

@@ -5,7 +5,7 @@ namespace K_SDK {
 
 struct CosArgs;
 
-/// Packs the save folder for the cloud, and puts a downloaded one in its place.
+/// Packs the save folder for the cloud, and unpacks a downloaded one.
 class ZipUserData {
 public:
     using Callback = Delegate<bool>;
@@ -20,8 +20,7 @@ public:
     static void ZipCloudData(const CosArgs& args, Callback callBack);
     /// Whether the archive can be unpacked.
     static void TestZipFile(const std::string& zipFile, Callback callBack);
-    /// Puts the downloaded saves in place of those here, for SaveExchange to keep or take back. When anything
-    /// fails, those here stay. No save file may be written meanwhile.
+    /// Unpacks the downloaded saves and offers them to SaveExchange.
     static void UnZipCloudData(Callback callBack);
 
 private:

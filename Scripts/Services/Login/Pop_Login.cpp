@@ -1,7 +1,6 @@
 #include "Scripts/Services/Login/Pop_Login.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Services/Cloud/CosData.h"
 #include "Scripts/Services/Cloud/Pop_CloudNewData.h"
 #include "Scripts/Services/Cloud/Pop_CloudUpData.h"
@@ -37,11 +36,9 @@ void Pop_Login::OnCloudChecked(bool hasSave) {
         Pop_CloudUpData::Open();
         return;
     }
-    // By then the player may have closed this, but the saves have been exchanged: the choice must come.
-    // While it comes, nothing is written.
-    SLTools::SaveAll();
-    CosData::TryData([self = Ref(this)](bool hasCome) {
-        if (!hasCome) return SLTools::SaveAll();
+    // The choice comes also when the player has closed this meanwhile.
+    CosData::Download([self = Ref(this)](bool hasCome) {
+        if (!hasCome) return;
         if (self) self->Close();
         Pop_CloudNewData::Open();
     });

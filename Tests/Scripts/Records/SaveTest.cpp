@@ -210,8 +210,8 @@ void ExchangeForever(const std::filesystem::path& storage) {
     for (int round = 0;; round++) {
         for (int i = 0; i < 20; i++)
             Engine::Files::Write(storage / ("come/VCData/" + std::to_string(i)), std::to_string(round));
-        SaveExchange::Begin(storage / "come");
-        round % 2 ? void(SaveExchange::Accept()) : SaveExchange::TakeBack();
+        SaveExchange::Offer(storage / "come");
+        round % 2 ? void(SaveExchange::Accept()) : SaveExchange::Decline();
     }
 }
 

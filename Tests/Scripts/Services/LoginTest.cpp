@@ -10,6 +10,7 @@
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/Saves/SLTools.h"
+#include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Services/Cloud/CosAdapter.h"
 #include "Scripts/Services/Cloud/ZipUserData.h"
 #include "Scripts/Services/Login/LoginGame.h"
@@ -200,7 +201,7 @@ TEST_F(LoginTest, ADamagedDownloadChangesNothing) {
         std::optional<bool> installed;
         ZipUserData::UnZipCloudData([&](bool ok) { installed = ok; });
         game.WaitUntil([&] { return installed.has_value(); }, "the archive");
-        return *installed;
+        return *installed && SaveExchange::Accept();
     };
     fs::create_directories(ZipUserData::getCloudDataPath());
     EXPECT_FALSE(install([](auto& archive) {

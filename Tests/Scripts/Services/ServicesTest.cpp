@@ -11,6 +11,8 @@
 #include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Records/Saves/SaveExchange.h"
+#include "Scripts/Records/Saves/SaveText.h"
+#include "Scripts/Records/TempUserData.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
 #include "Scripts/Services/CheckNewConfig.h"
 #include "Scripts/Services/Cloud/BackupInfo.h"
@@ -271,8 +273,7 @@ struct CloudChoiceTest : PopsTest {
         theirs.sucBakInfo = "1700000000:7";
         Engine::Files::Write(game.storage / "come/VCData/AppUserData", theirs.WriteText());
         Engine::Files::Write(game.storage / "come/VCData/Theirs", "x");
-        GameDataSaveHelper::Stop();
-        SaveExchange::Begin(game.storage / "come");
+        SaveExchange::Offer(game.storage / "come");
         Pop_CloudNewData::Open();
         game.player.Wait(0.3f);
         EXPECT_EQ(game.player.Read("FanNum"), "7");
@@ -288,8 +289,12 @@ TEST_F(CloudChoiceTest, TheSavesHereCanBeKept) {
 }
 
 TEST_F(CloudChoiceTest, WithoutAnAnswerTheSavesHereAreKept) {
-    EXPECT_TRUE(Has("Theirs"));
+    // What is played while the pop asks outlives a kill.
+    TempUserData().Set("PlayedMeanwhile", "yes");
+    GameDataSaveHelper::Finish();
     SLTools::Recover();
+    EXPECT_THAT(SaveText::Decipher(SaveFile("TempUserData").Read(SaveFile::Copy::Main)),
+                testing::HasSubstr("PlayedMeanwhile"));
     EXPECT_TRUE(Has("Mine"));
     EXPECT_FALSE(Has("Theirs"));
 }
