@@ -22,6 +22,13 @@ std::string Word(const Json& row, const char* field) {
     return row.value(field, std::string());
 }
 
+/// Chinese characters are two wide.
+size_t NameWidth(const std::string& name) {
+    size_t width = 0;
+    for (unsigned char byte : name) width += byte >= 0xE4 && byte <= 0xE9 ? 2 : (byte & 0xC0) != 0x80;
+    return width;
+}
+
 std::set<std::string> Matches(const std::string& text, const std::regex& pattern) {
     return {std::sregex_token_iterator(text.begin(), text.end(), pattern, 0), {}};
 }
@@ -563,7 +570,26 @@ void Checks::Character() {
         Expect(starts[type] >= 3, costumes, std::string("3 to choose from, please: ") + type);
     for (const char* type : {"Clothes", "Hair", "Wing"})
         Expect(sold[type] >= 6, costumes, std::string("6 in the store, please: ") + type);
-    Expect(book.Rows("NickNameCfgs").size() >= 100, {"NickNameCfgs.json", 1}, "100 names, please");
+    Nicknames();
+}
+
+/// Two rows make a name, in any mixture: each must do as the name of a player.
+void Checks::Nicknames() {
+    const Place place{"NickNameCfgs.json", 1};
+    Expect(book.Rows("NickNameCfgs").size() >= 150, place, "150 names, please");
+    std::map<std::string, std::map<std::string, size_t>> longest;
+    for (const auto& [name, where] : book.Rows("NickNameCfgs"))
+        for (const char* half : {"LastName", "FirstName"}) {
+            const auto& [textGroup, number] = book.textKeys.at(name[half]);
+            for (const auto& [language, text] : book.texts.at(textGroup)[number].data.items()) {
+                if (language == "ID") continue;
+                const auto& word = text.get_ref<const std::string&>();
+                Expect(word.find_first_of(" -.,'") == std::string::npos, where, "no name: " + word);
+                longest[language][half] = std::max(longest[language][half], NameWidth(word));
+            }
+        }
+    for (auto& [language, halves] : longest)
+        Expect(halves["LastName"] + halves["FirstName"] <= 18, place, "too long for a name in " + language);
 }
 
 void Checks::Studio() {

@@ -23,6 +23,7 @@ private:
     void Live();
     void Equipment();
     void Character();
+    void Nicknames();
     void Studio();
     void Social();
     void Competition();

@@ -1,5 +1,6 @@
 #include "Scripts/Tables/People/NickNameCfgs.h"
 
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Numbers/RandomPicks.h"
 #include "Scripts/Tables/DefineTable.h"
 
@@ -9,7 +10,8 @@ TABLE(NickNameCfgs)
 
 std::string NickNameCfgs::RandomName() const {
     auto picked = ExtendMethods::_GetRandElement(Rows(), 2);
-    return picked.size() < 2 ? "" : picked[1]->LastName + picked[0]->FirstName;
+    if (picked.size() < 2) return "";
+    return ExtendMethods::_ToLanguage(picked[1]->LastName) + ExtendMethods::_ToLanguage(picked[0]->FirstName);
 }
 
 }  // namespace Game

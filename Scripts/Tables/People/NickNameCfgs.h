@@ -8,10 +8,11 @@ struct NickNameCfgsItem {
     DESCRIBE(NickNameCfgsItem, Plain, ID, LastName, FirstName, FirstNameSex)
 };
 
-/// Names for people whom the player meets.
+/// Names for people whom the player meets, as they sound in a chat: each language has its own.
 class NickNameCfgs : public BaseCfgs<NickNameCfgsItem> {
 public:
-    /// The family name of one row with the given name of another; empty when there are no two.
+    /// The family name of one row with the given name of another, in the player's language; empty when there
+    /// are no two.
     std::string RandomName() const;
 };
 
