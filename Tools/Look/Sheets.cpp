@@ -240,6 +240,5 @@ void DrawSheets(const std::filesystem::path& folder, const std::vector<std::uniq
     for (int grade = 1; grade <= 3; ++grade)
         DrawStudio(grade, folder / ("studio-" + std::to_string(grade) + ".png"));
     RoomPicture("Warehouse_Stage").Save(folder / "warehouse.png");
-    RoomPicture("Start_Stage").Save(folder / "start.png");
     for (const auto& bundle : bundles) DrawAllOf(*bundle, folder / ("all-" + bundle->Name() + ".png"));
 }
