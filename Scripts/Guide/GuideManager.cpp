@@ -63,8 +63,9 @@ void GuideManager::Clear() {
     _CurrentGuideRequest = {};
     _CurrentGuideID = GuideGroupType::Null;
     MEventCentre::RemoveListener(this);
-    // The records of the next start are not this model's.
+    // The next start may have other records.
     GuideUserData::GetDataList = nullptr;
+    _Model = {};
 }
 
 std::vector<BaseGuidePoint*> GuideManager::AllPoints() const {

@@ -1,7 +1,7 @@
 #include "Scripts/MiniGames/Pop_LiveSinging.h"
 
 #include "Engine/Motion/Animator.h"
-#include "Scripts/Studio/CharacterStates.h"
+#include "Scripts/GameView/Streamer/CharacterStates.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

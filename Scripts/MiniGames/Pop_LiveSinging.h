@@ -1,10 +1,10 @@
 #pragma once
 #include "Engine/Core/Methods.h"
 #include "Engine/Motion/Tween.h"
+#include "Scripts/GameView/Streamer/StateMachine.h"
 #include "Scripts/MiniGames/InteractGamePop.h"
 #include "Scripts/MiniGames/LiveSingingGameData.h"
 #include "Scripts/MiniGames/SingingProgress.h"
-#include "Scripts/Studio/StateMachine.h"
 #include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Scripts/UI/MAudioPlayer.h"
 

@@ -2,6 +2,7 @@
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/GameView/Window_Main.h"
+#include "Scripts/Rules/Neighbours.h"
 #include "Tests/Player/GuidedPlayer.h"
 #include "Tests/Scripts/PlayedGame.h"
 
@@ -34,6 +35,10 @@ struct RoomsInPlay {
     }
 
 private:
+    /// What comes after this game in the same process has its own guides.
+    Game::Instead<decltype(Game::Neighbours::IsGuideComplete)> guides{Game::Neighbours::IsGuideComplete,
+                                                                      Game::Neighbours::IsGuideComplete};
+
     struct Ticker : Engine::Component {
         void Update() override { Game::TimerMgr::Instance().Update(); }
     };

@@ -1,8 +1,10 @@
 #pragma once
 #include "Backend/Server.h"
 #include "Program/Session.h"
+#include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Services/GamePhone.h"
 #include "Tests/Player/Player.h"
+#include "Tests/Scripts/Instead.h"
 #include "Tests/Scripts/KeptLog.h"
 #include "Tests/Scripts/TemporaryStorage.h"
 
@@ -24,6 +26,9 @@ struct RunningGame {
         WaitUntil([&] { return player.Sees(name); }, name);
     }
 
+    /// What comes after this game in the same process has its own guides.
+    Game::Instead<decltype(Game::Neighbours::IsGuideComplete)> guides{Game::Neighbours::IsGuideComplete,
+                                                                      Game::Neighbours::IsGuideComplete};
     KeptLog log;
     TemporaryStorage storage;
     Session session;

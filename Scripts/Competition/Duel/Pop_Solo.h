@@ -2,7 +2,7 @@
 #include "Engine/Motion/Particles.h"
 #include "Scripts/Competition/Duel/CustomerProgress.h"
 #include "Scripts/Competition/Duel/Group_SoloResult.h"
-#include "Scripts/Studio/CharacterStates.h"
+#include "Scripts/GameView/Streamer/CharacterStates.h"
 #include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Scripts/UI/Controls/CustomImageText.h"
 #include "Scripts/UI/Controls/KKImage.h"

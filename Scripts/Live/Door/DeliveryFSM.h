@@ -1,5 +1,5 @@
 #pragma once
-#include "Scripts/Studio/CharacterStates.h"
+#include "Scripts/GameView/Streamer/CharacterStates.h"
 
 namespace Engine {
 class Animator;

@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/UI/Image.h"
 #include "Scripts/GameView/Slot_Studio.h"
-#include "Scripts/Studio/StateMachine.h"
+#include "Scripts/GameView/Streamer/StateMachine.h"
 
 namespace Game {
 

@@ -1,13 +1,13 @@
-#include "Scripts/Studio/StreamerFSM.h"
+#include "Scripts/GameView/Streamer/StreamerFSM.h"
 
 #include <gmock/gmock.h>
 
 #include "Engine/Motion/Figure.h"
+#include "Scripts/GameView/Streamer/CharacterStates.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Rules/Live/Neighbours.h"
-#include "Scripts/Studio/CharacterStates.h"
 #include "Scripts/Tables/People/TalkCfgs.h"
 #include "Tests/Scripts/Live/LiveRoomTest.h"
 

@@ -1,5 +1,6 @@
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
+#include "Scripts/GameView/Streamer/StreamerFSM.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/Live/Door/Pop_SpecialTask.h"
@@ -9,7 +10,6 @@
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
-#include "Scripts/Studio/StreamerFSM.h"
 #include "Tools/Screen/Screens.h"
 
 using namespace Game;

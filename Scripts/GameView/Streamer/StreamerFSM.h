@@ -1,8 +1,8 @@
 #pragma once
 #include <list>
 
+#include "Scripts/GameView/Streamer/StateMachine.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
-#include "Scripts/Studio/StateMachine.h"
 
 namespace Game {
 

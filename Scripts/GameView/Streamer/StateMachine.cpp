@@ -1,4 +1,4 @@
-#include "Scripts/Studio/StateMachine.h"
+#include "Scripts/GameView/Streamer/StateMachine.h"
 
 namespace Game {
 FOUND_BY_NAME(BaseFSM)

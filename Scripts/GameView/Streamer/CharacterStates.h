@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/Motion/Figure.h"
-#include "Scripts/Studio/StateMachine.h"
+#include "Scripts/GameView/Streamer/StateMachine.h"
 
 namespace Game {
 

@@ -1,4 +1,4 @@
-#include "Scripts/Studio/CharacterStates.h"
+#include "Scripts/GameView/Streamer/CharacterStates.h"
 
 #include <algorithm>
 

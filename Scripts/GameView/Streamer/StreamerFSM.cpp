@@ -1,10 +1,10 @@
-#include "Scripts/Studio/StreamerFSM.h"
+#include "Scripts/GameView/Streamer/StreamerFSM.h"
 
 #include "Engine/Run/Input.h"
+#include "Scripts/GameView/Streamer/CharacterStates.h"
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/Live/Neighbours.h"
-#include "Scripts/Studio/CharacterStates.h"
 #include "Scripts/Tables/Live/StreamerTalkSetting.h"
 #include "Scripts/Tables/People/TalkCfgs.h"
 
