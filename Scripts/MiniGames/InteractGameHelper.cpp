@@ -52,11 +52,6 @@ const Kind* Find(EInteractGame game) {
     return found == std::end(kinds) ? nullptr : found;
 }
 
-int64_t Within(float award, int64_t least, int64_t most) {
-    if (award > float(most)) return most;
-    return award < float(least) ? least : int64_t(std::ceil(award));
-}
-
 }  // namespace
 
 // ---- awards, in single precision and in this order
@@ -64,14 +59,15 @@ int64_t Within(float award, int64_t least, int64_t most) {
 int64_t ScoredGameDataArgs::CalculateAwardCoin() const {
     auto& rules = *GameDataMgr::GameSettings->m_SmallGameSettings;
     const float full = float(GameDataMgr::_LiveRoomUserData->perMinAward) * float(rules.InteractAwardGold);
-    return Within(std::ceil(Score() * full), rules.InteractAwardGoldMin, rules.InteractAwardGoldMax);
+    return LiveFormulas::GameAward(std::ceil(Score() * full), rules.InteractAwardGoldMin,
+                                   rules.InteractAwardGoldMax);
 }
 
 int64_t ScoredGameDataArgs::CalculateAwardFans() const {
     auto& rules = *GameDataMgr::GameSettings->m_SmallGameSettings;
     const float fans = float(GameDataMgr::_InBagItemUserData->GetAmountById(GoodsID::ID_Fans));
-    return Within(fans * ExtendMethods::_ToFloat(rules.InteractAwardFansRate) * Score(),
-                  rules.InteractAwardFansMin, rules.InteractAwardFansMax);
+    return LiveFormulas::GameAward(fans * ExtendMethods::_ToFloat(rules.InteractAwardFansRate) * Score(),
+                                   rules.InteractAwardFansMin, rules.InteractAwardFansMax);
 }
 
 // ---- the game there is

@@ -7,6 +7,7 @@
 #include "Scripts/Records/LiveCannon.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Rules/ConsumeHelper.h"
+#include "Scripts/Rules/Live/LiveFormulas.h"
 
 namespace Game {
 
@@ -44,12 +45,10 @@ void LiveCannonGameDataArgs::End() {
     record.SetDiffLevel();
 }
 
-// In single precision, cut to whole numbers at every step.
 void LiveCannonGameDataArgs::CalculatAward() {
     const int64_t damage = cfg->HP - enemy.hp;
     auto part = [&](float full, int64_t least, int64_t most) {
-        const auto earned = int64_t(std::floor(float(damage) * std::floor(full) / float(cfg->HP)));
-        return std::to_string(std::max(std::min(earned, most), least));
+        return std::to_string(LiveFormulas::SeaAward(damage, cfg->HP, full, least, most));
     };
     const float income = float(GameDataMgr::_LiveRoomUserData->perMinAward);
     const float fans = float(GameDataMgr::_InBagItemUserData->GetAmountById(GoodsID::ID_Fans));

@@ -17,13 +17,13 @@ protected:
         return career;
     }
     static double Minutes(const Career& career, const char* id) {
-        const Milestone* milestone = career.Find(id);
+        const Milestone* milestone = career.GetDiary().Find(id);
         return milestone ? milestone->minutes : 1e9;
     }
 };
 
 TEST_F(EconomyTest, TheFirstEveningIsFullOfNews) {
-    EXPECT_LT(Play(Economy::Casual, 1).LongestWait(8, 40), 8);
+    EXPECT_LT(Play(Economy::Casual, 1).GetDiary().LongestWait(8, 40), 8);
 }
 
 TEST_F(EconomyTest, FeaturesOpenInTheOrderOfTheirGuides) {
@@ -43,9 +43,10 @@ TEST_F(EconomyTest, FeaturesOpenInTheOrderOfTheirGuides) {
 
 TEST_F(EconomyTest, AMonthHasNoWalls) {
     const Career casual = Play(Economy::Casual, 30);
-    EXPECT_LT(casual.LongestWait(40, 1e9), 45);  // a day of play
+    EXPECT_LT(casual.GetDiary().LongestWait(40, casual.MinutesPlayed()), 45);  // a day of play
     EXPECT_THAT(casual.Missing(), Contains("PC_Game_1012")) << "something is left to wish for";
-    EXPECT_LT(Play(Economy::Keen, 30).LongestWait(40, 1e9), 150);
+    const Career keen = Play(Economy::Keen, 30);
+    EXPECT_LT(keen.GetDiary().LongestWait(40, keen.MinutesPlayed()), 150);
 }
 
 TEST_F(EconomyTest, EverythingCanBeReached) {

@@ -34,6 +34,7 @@ void Career::PlayDay() {
 void Career::StartDay() {
     ++day;
     adsLeft = habits.ads;
+    missed = 0;
     doneToday.clear();
     coinsFrom.clear();
     missions = {"Daily_All"};
@@ -70,6 +71,7 @@ void Career::Session(double minutes) {
         Manage();
         if (!Act()) break;
     }
+    missed += std::max(0., end - now);
     Manage();
 }
 
@@ -90,21 +92,6 @@ int64_t Career::Has(const std::string& goods) const {
     return found == bag.end() ? 0 : found->second;
 }
 
-const Milestone* Career::Find(const std::string& id) const {
-    const auto found = std::ranges::find(diary, id, &Milestone::id);
-    return found == diary.end() ? nullptr : &*found;
-}
-
-double Career::LongestWait(double from, double to) const {
-    double last = from, longest = 0;
-    for (const Milestone& one : diary)
-        if (one.minutes >= from && one.minutes <= to) {
-            longest = std::max(longest, one.minutes - last);
-            last = one.minutes;
-        }
-    return std::max(longest, std::min(to, MinutesPlayed()) - last);
-}
-
 std::vector<std::string> Career::Missing() const {
     std::vector<std::string> missing;
     for (const char* table :
@@ -116,7 +103,7 @@ std::vector<std::string> Career::Missing() const {
             const bool isGiven =
                 Whole(row.data, "IsDefault") || id == "Vehicle_1" ||
                 (std::string_view(table) == "CostumeCfgs" && !Whole(row.data, "IsShowStore"));
-            if (!isGiven && !Find(id)) missing.push_back(id);
+            if (!isGiven && !diary.Find(id)) missing.push_back(id);
         }
     return missing;
 }
@@ -128,9 +115,10 @@ std::string Career::Today() const {
     };
     int known = 0;
     for (const auto& [id, game] : games) known = std::max(known, game.proficiency);
-    line << "day " << day << ": " << int(MinutesPlayed()) << " min, " << count("LiveTimes") << " streams, +"
-         << count("GetMoney") << " coins (" << Has("goods_coin") << " left), " << Has("goods_fans")
-         << " fans, " << games.size() << " games, " << Trophies() << " trophies, best score "
+    line << "day " << day << ": " << int(MinutesPlayed()) << " min, " << int(MinutesMissed()) << " missed, "
+         << diary.CountOn(day) << " new, " << count("LiveTimes") << " streams, +" << count("GetMoney")
+         << " coins (" << Has("goods_coin") << " left), " << Has("goods_fans") << " fans, " << games.size()
+         << " games, " << Trophies() << " trophies, best score "
          << (done.contains("score") ? done.at("score") : 0) << ", " << furniture.size() << " things, skills "
          << SkillLevels() << ", staff " << StaffLevels() << ", vehicle " << vehicle << ", proficiency "
          << known << ", " << count("PlatformPKTimes") << " battles";
@@ -155,6 +143,19 @@ const Json& Career::Row(const char* table, const std::string& id) const {
     const Json* row = book.Find(table, id);
     if (!row) throw std::runtime_error(std::string(table) + " has no row " + id);
     return *row;
+}
+
+const Json& Career::TrainingRow() const {
+    const Json* row = nullptr;
+    for (const auto& one : book.Rows("SmallGameTaskAwardCfg"))
+        if (StaffLevels() >= At(one.data["StaffLevelRange"], 0)) row = &one.data;
+    return *row;
+}
+
+const Json& Career::RivalRow() const {
+    for (const auto& one : book.Rows("SoloCharacterCfgs"))
+        if (Contains(one.data["LeveRange"], rival)) return one.data;
+    return book.Rows("SoloCharacterCfgs").back().data;
 }
 
 std::string Career::RoleName(const Json& row) const {

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "Tools/Economy/Diary.h"
 #include "Tools/Tables/Tables.h"
 
 namespace Economy {
@@ -21,32 +22,25 @@ struct Habits {
 
 inline const Habits Casual = {"casual", 40, {18, 22}, 4, 0.6};
 inline const Habits Keen = {"keen", 100, {25, 25, 30, 30, 40}, 14, 0.85};
-
-/// Something that the player got for the first time.
-struct Milestone {
-    std::string kind, id, name;
-    int day;         ///< from 1
-    double minutes;  ///< played until then, over all days
-};
+/// Somebody who has just found the game and has the evening for it.
+inline const Habits Newcomer = {"newcomer", 90, {20, 20}, 0, 0.75};
 
 /// One player's weeks in the game, by its rules and on its real tables.
 ///
-/// What needs a hand or an eye goes by Habits::skill. Small presents between the streams, visitors at the
-/// door and doubled awards are left out, so a real player is a little faster.
+/// What needs a hand or an eye goes by Habits::skill. Bombs, and ads that double a single award, are left
+/// out.
 class Career {
 public:
     Career(const Tables::Book& book, Habits habits, unsigned seed = 1);
 
     void PlayDay();
 
-    const std::vector<Milestone>& Diary() const { return diary; }
-    /// When it was reached; nothing when it was not.
-    const Milestone* Find(const std::string& id) const;
-    /// The longest time of play in which nothing new came, in minutes, within this time of play.
-    double LongestWait(double from, double to) const;
+    const Diary& GetDiary() const { return diary; }
     /// What the tables offer and the player does not have.
     std::vector<std::string> Missing() const;
     double MinutesPlayed() const { return played / 60; }
+    /// Wanted today, but the stamina was gone.
+    double MinutesMissed() const { return missed / 60; }
     int64_t Has(const std::string& goods) const;
     /// The day in one line: what the player has and did.
     std::string Today() const;
@@ -95,9 +89,13 @@ private:
     bool Act();
     bool Stream();
     std::string StyleFor(const Game& game, const Json& row) const;
-    double StreamSeconds(const Json& game, const Json& level) const;
+    /// Plays a live until it may end.
+    void Play(const Json& game, const Json& level);
+    /// What the friend beside the streamer skips.
+    int64_t HeadStart(const Json& game, int64_t length);
     int64_t TakeGifts(const std::string& game, const Json& level, int fit);
-    void PlayWithViewers();
+    /// The share of the game that went well.
+    double PlayWithViewers();
     bool Dig();
     bool Duel();
     bool Battle();
@@ -110,6 +108,22 @@ private:
     bool Chat();
     bool UsePower(int64_t power);
 
+    // What comes by itself
+    void TakeWaitingGifts();
+    void AnswerEvents();
+    const Json* DrawEvent(const std::string& type);
+
+    // Awards by the state of the game
+    void GetAward(const std::string& kind, const Values& values);
+    /// So many of the goods of a family, each with a share of its amount.
+    void GetSome(const Json& goods, const char* family, const char* amount, const Values& countAndShare);
+    void GetVehicleParts(const Values& countAndShare);
+    const Json& BestBox() const;
+    double BuriedPotential() const;
+    double BooksOfAShift() const;
+    const Json& TrainingRow() const;
+    const Json& RivalRow() const;
+
     // Rules
     bool Holds(const std::string& kind, const Values& values) const;
     bool AllHold(const Json& row, const char* list) const;
@@ -119,7 +133,6 @@ private:
     void Pay(const Json& costs);
     void Get(const std::string& goods, double amount, const char* source = "awards");
     void GetAll(const Json& goods);
-    void GetAward(const std::string& kind, const Values& values);
     void Count(const std::string& action, const std::string& target = "", int64_t by = 1);
     int64_t Progress(const Json& mission, const std::map<std::string, int64_t>& counts) const;
     void Reach(const std::string& kind, const std::string& id, const std::string& name);
@@ -146,16 +159,19 @@ private:
     const Tables::Book& book;
     Habits habits;
     std::mt19937 random;
-    double now = 0, played = 0, collected = 0, powerStamp = 0, duelRest = 0, doubleUntil = 0;
+    double now = 0, played = 0, missed = 0, collected = 0, powerStamp = 0, duelRest = 0, doubleUntil = 0,
+           giftStamp = 0;
     int day = 0, adsLeft = 0, vehicle = 1, rival = 1, rivalWins = 0, mission = 1;
     std::map<std::string, int64_t> bag;
     std::map<std::string, Game> games;
     std::map<std::string, Worker> staff;
     std::map<std::string, int> skills, ranks, friends;
-    std::set<std::string> furniture, costumes, open, fans, achievements;
+    std::map<std::string, double> friendRests, nextEvent;
+    std::map<std::string, std::string> lastEvent;
+    std::set<std::string> furniture, costumes, open, fans, achievements, onceEvents;
     std::vector<std::string> missions;  ///< today's
     std::map<std::string, int64_t> done, doneToday, coinsFrom;
-    std::vector<Milestone> diary;
+    Diary diary;
 };
 
 }  // namespace Economy

@@ -9,14 +9,20 @@ namespace Economy {
 
 namespace LiveFormulas = ::Game::LiveFormulas;
 
+namespace {
+
+/// Seconds that a game with viewers takes. The live goes on meanwhile.
+constexpr int64_t GameWithViewers = 30;
+
+}  // namespace
+
 bool Career::Act() {
     struct Choice {
         bool (Career::*act)();
         const char* name;
         int aDay;
     };
-    // Once in a while something else than streaming.
-    if (Random(0, 1) < 0.35) {
+    const auto doSomethingElse = [&] {
         std::vector<Choice> choices = {{&Career::Chat, "chat", 3},   {&Career::Battle, "battle", 6},
                                        {&Career::Duel, "duel", 5},   {&Career::GoOut, "outing", 3},
                                        {&Career::Train, "train", 3}, {&Career::Dig, "dig", 4}};
@@ -26,8 +32,11 @@ bool Career::Act() {
                 ++count;
                 return true;
             }
-    }
-    if (Stream()) return true;
+        return false;
+    };
+    // Once in a while something else than streaming.
+    const bool isBored = Random(0, 1) < 0.35;
+    if ((isBored && doSomethingElse()) || Stream() || (!isBored && doSomethingElse())) return true;
     const Json& energy = Setting("Energy");
     if (adsLeft > 0 && doneToday["power ad"] < Whole(energy, "AdAddPowerTimes") && !games.empty()) {
         --adsLeft;
@@ -70,8 +79,7 @@ bool Career::Stream() {
     const Json& perfect = List(row, "PerfectStyle");
     const int fit = std::ranges::any_of(perfect, [&](const Json& one) { return one == style; }) ? 1 : 0;
     const double length = Number(level, "PlayTime");
-    Pass(15 + StreamSeconds(row, level));
-    if (open.contains("ButtonCondition_1009")) PlayWithViewers();
+    Play(row, level);
 
     const int64_t audience = LiveFormulas::Viewers(
         0,
@@ -96,7 +104,6 @@ bool Career::Stream() {
     done["score"] = std::max(done["score"], score);
     for (const char* action : {"LiveTimes", "CompleteLiveTimes"}) Count(action);
     for (const char* action : {"LiveGameComplete", "TotalLiveGameTimes"}) Count(action, best);
-    if (!friends.empty() && doneToday["LiveWithFriendTimes"] < 2) Count("LiveWithFriendTimes");
     return true;
 }
 
@@ -107,29 +114,56 @@ std::string Career::StyleFor(const Game& game, const Json& row) const {
     return known > 1 ? List(row, "PerfectStyle").front().get<std::string>() : "";
 }
 
-double Career::StreamSeconds(const Json& game, const Json& level) const {
-    const Json &common = Setting("Common"), &barrage = Setting("Barrage"), &gifts = Setting("LiveGift");
+void Career::Play(const Json& game, const Json& level) {
+    const Json &common = Setting("Common"), &barrage = Setting("Barrage"), &gifts = Setting("LiveGift"),
+               &viewers = Setting("SmallGame");
     const std::string property = Text(game, "CharacterProp");
     const Json& skill = Row("CharacterCfgs", property + "_" + std::to_string(skills.at(property)));
-    const int64_t skip = Whole(common, "DecStreamingSec"), cost = Whole(common, "ConsumeEnergyPerTap");
-    const double perSecond =
-        habits.skill * (Number(barrage, "AddEnergyPerBarrage") / Number(level, "BadBarrageInterval") +
-                        Number(gifts, "AddEnergyPerTapGift") / Number(gifts, "SpawnGiftInterval"));
-    int64_t energy = Whole(skill, "DefaultEnergy"), passed = 0, seconds = 0;
+    const int64_t length = Whole(level, "PlayTime"), end = length - Whole(common, "FreeImmEndRemainTime"),
+                  cost = Whole(common, "ConsumeEnergyPerTap");
+    const double multiple = now < doubleUntil ? Number(common, "DoubleAwardAddEnergyMultiple") : 1,
+                 perSecond = habits.skill *
+                             (Number(barrage, "AddEnergyPerBarrage") / Number(level, "BadBarrageInterval") +
+                              Number(gifts, "AddEnergyPerTapGift") / Number(gifts, "SpawnGiftInterval"));
+    int64_t energy = Whole(skill, "DefaultEnergy"), interest = Whole(common, "DefaultInteractSchedule");
     double taps = 0, earned = 0;
-    for (; passed < Whole(level, "PlayTime"); ++seconds) {
+    // The way to the live, and at its end the rush and the rating.
+    constexpr double Choosing = 12, Ending = 10;
+    Pass(Choosing);
+    for (int64_t live = HeadStart(game, length); live < end;) {
         int64_t step = 1;
-        // Who never misses taps five times a second.
-        for (taps = std::min(taps, 1.) + 5 * habits.skill; taps >= 1 && energy > 0; --taps) {
-            energy = LiveFormulas::EnergyAfterTap(energy, cost);
-            step += skip;
+        if (open.contains("ButtonCondition_1009") && interest >= Whole(common, "MaxInteractSchedule")) {
+            const bool isWon = PlayWithViewers() > 0.5;
+            earned += Number(viewers, isWon ? "InteractWinAddEnergy" : "InteractFailAddEnergy");
+            step = GameWithViewers;
+            interest = 0;
+        } else {
+            Pass(1);
+            // Who never misses taps five times a second.
+            for (taps = std::min(taps, 1.) + 5 * habits.skill; taps >= 1 && energy > 0; --taps) {
+                energy = LiveFormulas::EnergyAfterTap(energy, cost);
+                step += Whole(common, "DecStreamingSec");
+                interest += Whole(common, "AdInteractSchedulePerTap");
+            }
         }
+        live += step;
         earned += step * perSecond;
-        energy = LiveFormulas::AddEnergy(energy, int64_t(earned), Whole(skill, "LiveEnergyLimit")).energy;
-        earned -= std::floor(earned);
-        passed += step;
+        energy = LiveFormulas::AddEnergy(energy, int64_t(earned * multiple), Whole(skill, "LiveEnergyLimit"))
+                     .energy;
+        earned -= std::floor(earned * multiple) / multiple;
     }
-    return seconds;
+    Pass(Ending);
+}
+
+int64_t Career::HeadStart(const Json& game, int64_t length) {
+    for (const auto& [id, chats] : friends) {
+        const Json& helper = Row("FriendCfgs", id);
+        if (Text(helper, "AffectType") != Text(game, "Type") || friendRests[id] > now) continue;
+        friendRests[id] = now + Number(helper, "LiveCD");
+        Count("LiveWithFriendTimes");
+        return LiveFormulas::HeadStart(Number(helper, "AffectValue"), length);
+    }
+    return 0;
 }
 
 int64_t Career::TakeGifts(const std::string& gameId, const Json& level, int fit) {
@@ -163,44 +197,49 @@ int64_t Career::TakeGifts(const std::string& gameId, const Json& level, int fit)
     return now < doubleUntil ? coins * 2 : coins;
 }
 
-void Career::PlayWithViewers() {
-    const Json& rules = Setting("SmallGame");
-    Pass(30);
-    Get("goods_coin",
-        std::clamp(std::ceil(habits.skill * Effects("PlaceAward") * Number(rules, "InteractAwardGold")),
-                   Number(rules, "InteractAwardGoldMin"), Number(rules, "InteractAwardGoldMax")),
-        "small games");
-    Get("goods_fans",
-        std::clamp(std::ceil(Has("goods_fans") * Number(rules, "InteractAwardFansRate") * habits.skill),
-                   Number(rules, "InteractAwardFansMin"), Number(rules, "InteractAwardFansMax")));
+double Career::PlayWithViewers() {
+    Pass(GameWithViewers);
+    const double score = std::clamp(habits.skill + Random(-0.25, 0.25), 0., 1.),
+                 income = Effects("PlaceAward"), fans = Has("goods_fans");
+    // One of four; the battle at sea has rows of its own.
+    if (Random(0, 4) < 1) {
+        const Json& sea = book.Rows("LiveCannonCfgs")[size_t(std::lround(habits.skill * 6))].data;
+        const auto part = [&](double full, const char* least, const char* most) {
+            return LiveFormulas::SeaAward(std::lround(score * Number(sea, "HP")), Whole(sea, "HP"), full,
+                                          Whole(sea, least), Whole(sea, most));
+        };
+        Get("goods_coin", part(Number(sea, "CoinAwardTime") / 60 * income, "CoinAwardMin", "CoinAwardMax"),
+            "small games");
+        Get("goods_fans", part(Number(sea, "FansRatio") * fans, "FansAwardMin", "FansAwardMax"));
+    } else {
+        const Json& rules = Setting("SmallGame");
+        Get("goods_coin",
+            LiveFormulas::GameAward(score * income * Number(rules, "InteractAwardGold"),
+                                    Whole(rules, "InteractAwardGoldMin"),
+                                    Whole(rules, "InteractAwardGoldMax")),
+            "small games");
+        Get("goods_fans", LiveFormulas::GameAward(fans * Number(rules, "InteractAwardFansRate") * score,
+                                                  Whole(rules, "InteractAwardFansMin"),
+                                                  Whole(rules, "InteractAwardFansMax")));
+    }
     for (const char* action : {"LiveInteractTimes", "TotalLiveInteractTimes"}) Count(action);
+    return score;
 }
 
 bool Career::Dig() {
     if (!open.contains("ButtonCondition_1002") || !UsePower(Whole(Setting("SmallGame"), "DigConsumePower")))
         return false;
     Pass(60);
-    for (const auto& row : book.Rows("GetPotencyCfgs"))
-        if (SkillLevels() >= At(row.data["RoleAttrRange"], 0) &&
-            SkillLevels() < At(row.data["RoleAttrRange"], 1)) {
-            double buried = 0;
-            for (const char* style : {"Style1", "Style2", "Style3", "Style4"}) {
-                const std::string goods = Text(row.data, style);
-                buried += std::atof(goods.c_str()) * std::atof(goods.c_str() + goods.find('#') + 1);
-            }
-            // Sixteen taps clear a good half of the board.
-            Get("goods_Potential", buried * 0.7 * habits.skill);
-        }
+    // Sixteen taps clear a good half of the board.
+    Get("goods_Potential", BuriedPotential() * 0.7 * habits.skill);
     Count("SmallGamePotency");
     return true;
 }
 
 bool Career::Duel() {
     if (!open.contains("ButtonCondition_1003") || duelRest > now) return false;
-    const Json* row = nullptr;
-    for (const auto& one : book.Rows("SoloCharacterCfgs"))
-        if (Contains(one.data["LeveRange"], rival)) row = &one.data;
-    if (!row || !UsePower(Whole(*row, "SoloConsumePower"))) return false;
+    const Json& row = RivalRow();
+    if (!UsePower(Whole(row, "SoloConsumePower"))) return false;
     Pass(50);
     duelRest = now + Number(Setting("Solo"), "SoloCD");
     const double lead = SkillLevels() / 4. - rival;
@@ -208,10 +247,10 @@ bool Career::Duel() {
     for (int isMust : {1, 0}) {
         std::vector<const Json*> awards;
         std::vector<int64_t> weights;
-        for (const auto& award : List(*row, "SoloAwardInfo"))
+        for (const auto& award : List(row, "SoloAwardInfo"))
             if (Whole(award, "IsWinAward") == isWon && Whole(award, "IsMustGet") == isMust)
                 awards.push_back(&award), weights.push_back(Whole(award, "Weight"));
-        if (awards.empty() || (!isMust && Random(0, 1) > Number(*row, "GetSoloAwardPr"))) continue;
+        if (awards.empty() || (!isMust && Random(0, 1) > Number(row, "GetSoloAwardPr"))) continue;
         const Json& award = *awards[Draw(weights)];
         Get(Text(award, "GoodsID"), std::round(Random(Number(award, "MinLimit"), Number(award, "MaxLimit"))));
     }
@@ -220,7 +259,7 @@ bool Career::Duel() {
         Get("goods_fans", std::clamp(Has("goods_fans") * Number(rules, "AwardFansPecent") / 10000,
                                      Number(rules, "FansMinLimit"), Number(rules, "FansMaxLimit")));
         const Json& strongest = book.Rows("SoloCharacterCfgs").back().data["LeveRange"];
-        if (++rivalWins >= Whole(*row, "NeedWinTimes") && rival < At(strongest, 1)) rivalWins = 0, ++rival;
+        if (++rivalWins >= Whole(row, "NeedWinTimes") && rival < At(strongest, 1)) rivalWins = 0, ++rival;
     }
     Count("SoloComplete");
     return true;
@@ -331,17 +370,11 @@ bool Career::GoOut() {
 bool Career::Train() {
     if (StaffLevels() < 2 || !UsePower(Whole(Setting("SmallGame"), "StudioConsumePower"))) return false;
     Pass(70);
-    const Json* row = nullptr;
-    for (const auto& one : book.Rows("SmallGameTaskAwardCfg"))
-        if (StaffLevels() >= At(one.data["StaffLevelRange"], 0)) row = &one.data;
-    double work = 0;
-    for (const auto& one : book.Rows("StudioStaffCfgs"))
-        if (int level = staff[Text(one.data, "ID")].level)
-            work += Number(one.data["StudioStaffLvs"][level - 1], "TrainAward");
+    const double work = BooksOfAShift();
     for (int box = 1; box <= 3 && habits.skill * 9 >= box * 2.5; ++box)
         for (int slot = 1; slot <= 3; ++slot) {
             std::vector<const Json*> awards;
-            for (const auto& award : (*row)["TaskBox"])
+            for (const auto& award : TrainingRow()["TaskBox"])
                 if (Whole(award, "BoxType") == box && Whole(award, "BoxAwardSlot") == slot)
                     awards.push_back(&award);
             if (awards.empty()) continue;

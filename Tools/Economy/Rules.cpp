@@ -81,22 +81,6 @@ void Career::GetAll(const Json& goods) {
     for (const auto& one : goods) Get(Text(one, "GoodsID"), Number(one, "GoodsCount"));
 }
 
-void Career::GetAward(const std::string& kind, const Values& values) {
-    const auto value = [&](size_t i) { return i < values.size() ? std::atof(values[i].c_str()) : 0; };
-    const auto limited = [&](double amount) { return std::max(value(1), std::min(value(2), amount)); };
-    if (kind == "AddPerMinPlaceAwardAMin") Get("goods_coin", value(0) * Effects("PlaceAward"));
-    if (kind == "AddLimitedPlaceAward") Get("goods_coin", limited(value(0) * Effects("PlaceAward")));
-    if (kind == "AddFansByNowAmount") Get("goods_fans", limited(value(0) * Has("goods_fans")));
-    if (kind == "AddInBagItemGoods") Get(values[0], value(1));
-    if (kind == "AddAllStaffOutputExpBookLimited")
-        Get("goods_ExpBook", limited(value(0) * StaffLevels() * 10));
-    if (kind == "AddPotentialByDigAll") Get("goods_Potential", value(0) * 10 * SkillLevels());
-    if (kind == "AddProficiencyPropByPKGame") Get("gameprop_prop1", 2 * value(0));
-    if (kind == "AddVehicleMaterialsByGoOutGame") Get("Materia_Vehicle_Gear", 4 * value(0));
-    if (kind == "AddCostumePropByGoOutGame") Get("Materia_CharCloth_Thread", 4 * value(0));
-    if (kind == "AddStaffUpStagePropByTaskGame") Get("Materia_Staff_Badge", 2 * value(0));
-}
-
 void Career::Count(const std::string& action, const std::string& target, int64_t by) {
     for (auto* counts : {&done, &doneToday}) {
         (*counts)[action] += by;
@@ -126,7 +110,7 @@ int64_t Career::Progress(const Json& row, const std::map<std::string, int64_t>& 
 }
 
 void Career::Reach(const std::string& kind, const std::string& id, const std::string& name) {
-    if (!Find(id)) diary.push_back({kind, id, name, day, MinutesPlayed()});
+    diary.Reach({kind, id, name, day, MinutesPlayed()});
 }
 
 }  // namespace Economy

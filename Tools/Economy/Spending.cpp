@@ -14,6 +14,8 @@ void Career::Manage() {
         Count("GetLiveRoomPlaceAward", "", waiting);
         collected = now;
     }
+    TakeWaitingGifts();
+    AnswerEvents();
     CheckUnlocks();
     LeadStaff();
     while (Buy()) {

@@ -1,3 +1,4 @@
+#include <fstream>
 #include <iomanip>
 #include <iostream>
 
@@ -7,9 +8,11 @@ namespace {
 
 constexpr const char* Usage =
     "play_economy TABLES [DAYS]\n"
-    "Plays the game's tables for a casual and a keen player, and prints when each thing is reached.\n";
+    "Plays the game's tables for a casual and a keen player: their days, and when they reach each thing.\n"
+    "play_economy TABLES evening [DIARY]\n"
+    "The first evening of somebody new, as a diary; or how it differs from the diary of another one.\n";
 
-void Print(const Economy::Career& casual, const Economy::Career& keen) {
+void Print(const Economy::Diary& casual, const Economy::Diary& keen) {
     std::cout << std::left << std::setw(13) << "kind" << std::setw(40) << "reached" << std::setw(22)
               << "casual"
               << "keen\n";
@@ -17,24 +20,12 @@ void Print(const Economy::Career& casual, const Economy::Career& keen) {
         return one ? "day " + std::to_string(one->day) + ", " + std::to_string(int(one->minutes)) + " min"
                    : std::string("-");
     };
-    for (const auto& one : keen.Diary())
+    for (const auto& one : keen.Milestones())
         std::cout << std::setw(13) << one.kind << std::setw(40) << one.name << std::setw(22)
                   << when(casual.Find(one.id)) << when(&one) << "\n";
 }
 
-}  // namespace
-
-int main(int count, char** arguments) {
-    if (count < 2 || count > 3) {
-        std::cerr << Usage;
-        return 1;
-    }
-    const Tables::Book book(arguments[1]);
-    for (const auto& fault : book.Faults())
-        std::cerr << fault.place.file << ":" << fault.place.line << ": " << fault.text << "\n";
-    if (!book.Faults().empty()) return 1;
-
-    const int days = count > 2 ? std::atoi(arguments[2]) : 30;
+void PlayMonths(const Tables::Book& book, int days) {
     Economy::Career casual(book, Economy::Casual), keen(book, Economy::Keen);
     for (Economy::Career* career : {&casual, &keen}) {
         for (int day = 0; day < days; ++day) {
@@ -43,11 +34,41 @@ int main(int count, char** arguments) {
         }
         std::cout << "\n";
     }
-    Print(casual, keen);
+    Print(casual.GetDiary(), keen.GetDiary());
     for (const Economy::Career* career : {&casual, &keen}) {
-        std::cout << "\nLongest wait for something new, in minutes of play: " << career->LongestWait(0, 40)
-                  << " in the first 40, " << career->LongestWait(40, 1e9) << " later\nNot reached:";
+        std::cout << "\nNot reached:";
         for (const auto& id : career->Missing()) std::cout << " " << id;
         std::cout << "\n";
     }
+}
+
+void PlayEvening(const Tables::Book& book, const char* diary) {
+    Economy::Career newcomer(book, Economy::Newcomer);
+    newcomer.PlayDay();
+    if (diary) {
+        std::ifstream file(diary);
+        for (const auto& line : Differences(newcomer.GetDiary(), Economy::Diary::Read(file)))
+            std::cout << line << "\n";
+        return;
+    }
+    newcomer.GetDiary().Write(std::cout);
+    std::cerr << newcomer.Today() << "\n";
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const bool isEvening = count > 2 && std::string_view(arguments[2]) == "evening";
+    if (count < 2 || count > (isEvening ? 4 : 3)) {
+        std::cerr << Usage;
+        return 1;
+    }
+    const Tables::Book book(arguments[1]);
+    for (const auto& fault : book.Faults())
+        std::cerr << fault.place.file << ":" << fault.place.line << ": " << fault.text << "\n";
+    if (!book.Faults().empty()) return 1;
+    if (isEvening)
+        PlayEvening(book, count > 3 ? arguments[3] : nullptr);
+    else
+        PlayMonths(book, count > 2 ? std::atoi(arguments[2]) : 30);
 }

@@ -89,6 +89,18 @@ int64_t GiftPrice(int64_t value, float multiple, int64_t fanPercent) {
     return price + Round(float(fanPercent) / 100 * float(price));
 }
 
+// ---- games with viewers
+
+int64_t GameAward(float earned, int64_t least, int64_t most) {
+    if (earned > float(most)) return most;
+    return earned < float(least) ? least : int64_t(std::ceil(earned));
+}
+
+int64_t SeaAward(int64_t hits, int64_t allHits, float full, int64_t least, int64_t most) {
+    const auto earned = int64_t(std::floor(float(hits) * std::floor(full) / float(allHits)));
+    return std::max(std::min(earned, most), least);
+}
+
 // ---- energy
 
 int64_t EnergyAfterTap(int64_t energy, int64_t cost) {

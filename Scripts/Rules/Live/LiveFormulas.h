@@ -57,6 +57,13 @@ std::string DrawGift(GiftPool& pool, SeededRandom& random);
 /// `multiple` comes with the game's level, `fanPercent` from the fan of that game.
 int64_t GiftPrice(int64_t value, float multiple, int64_t fanPercent);
 
+// ---- games with viewers
+
+/// What a well played game is worth, rounded up and within its bounds.
+int64_t GameAward(float earned, int64_t least, int64_t most);
+/// The battle at sea pays for each hit, cut to whole numbers at every step.
+int64_t SeaAward(int64_t hits, int64_t allHits, float full, int64_t least, int64_t most);
+
 // ---- energy
 
 /// What a tap that speeds the live up leaves. The last one takes what there is.
