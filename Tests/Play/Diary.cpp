@@ -46,10 +46,10 @@ void Diary::Print(int days) const {
     };
     print("reached", "played", "by the economy");
     for (auto& [id, entry] : lines) {
-        auto* expected = career.Find(id);
+        auto* expected = career.GetDiary().Find(id);
         print(id, when(entry.day, entry.minutes), expected ? when(expected->day, expected->minutes) : "-");
     }
-    for (auto& one : career.Diary())
+    for (auto& one : career.GetDiary().Milestones())
         if (one.kind != "mission" && one.kind != "achievement" && !entries.contains(one.id))
             print(one.id, "-", when(one.day, one.minutes));
 }

@@ -22,8 +22,10 @@ protected:
     }
 };
 
-TEST_F(EconomyTest, TheFirstEveningIsFullOfNews) {
-    EXPECT_LT(Play(Economy::Casual, 1).GetDiary().LongestWait(8, 40), 8);
+TEST_F(EconomyTest, TheFirstEveningIsLongAndFullOfNews) {
+    const Career newcomer = Play(Economy::Newcomer, 1);
+    EXPECT_GT(newcomer.MinutesPlayed(), 80) << "without a single ad";
+    EXPECT_LT(newcomer.GetDiary().LongestWait(8, newcomer.MinutesPlayed()), 8);
 }
 
 TEST_F(EconomyTest, FeaturesOpenInTheOrderOfTheirGuides) {
@@ -41,12 +43,19 @@ TEST_F(EconomyTest, FeaturesOpenInTheOrderOfTheirGuides) {
     }
 }
 
-TEST_F(EconomyTest, AMonthHasNoWalls) {
-    const Career casual = Play(Economy::Casual, 30);
-    EXPECT_LT(casual.GetDiary().LongestWait(40, casual.MinutesPlayed()), 45);  // a day of play
+TEST_F(EconomyTest, ThereIsSomethingToReachEachDay) {
+    const auto idleDays = [](const Career& career, int days) {
+        int idle = 0;
+        for (int day = 1; day <= days; ++day) idle += career.GetDiary().CountOn(day) == 0;
+        return idle;
+    };
+    const Career casual = Play(Economy::Casual, 30), keen = Play(Economy::Keen, 42);
+    EXPECT_EQ(idleDays(casual, 30), 0);
     EXPECT_THAT(casual.Missing(), Contains("PC_Game_1012")) << "something is left to wish for";
-    const Career keen = Play(Economy::Keen, 30);
-    EXPECT_LT(keen.GetDiary().LongestWait(40, keen.MinutesPlayed()), 150);
+    EXPECT_LE(idleDays(keen, 42), 3) << "now and then somebody saves up for something big";
+    // No more than a few days bring.
+    EXPECT_LT(keen.Has("goods_Potential"), 60000);
+    EXPECT_LT(keen.Has("goods_ExpBook"), 200000);
 }
 
 TEST_F(EconomyTest, EverythingCanBeReached) {

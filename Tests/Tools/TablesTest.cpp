@@ -100,6 +100,13 @@ INSTANTIATE_TEST_SUITE_P(
                    "the placeholders of English differ"},
            Mistake{"LiveRoomEquipCfgs.json", "goods_coin 100\"", "goods_coin 1000\"",
                    "LiveRoomEquipCfgs.json:2", "the first camera is too dear"},
+           Mistake{"LiveRoomEquipCfgs.json", "PlaceAward 7", "PlaceAward 4", "LiveRoomEquipCfgs.json:31",
+                   "Chair_02 is no better"},
+           Mistake{"StudioStaffCfgs.json", "15 AutoDealBarrages 3\", \"15 AutoDealLiveGift 2",
+                   "15 AutoDealBarrages 4\", \"15 AutoDealLiveGift 3", "StudioStaffCfgs.json:19",
+                   "the last level improves nothing"},
+           Mistake{"GameSettings.json", "\"DecStreamingSec\": 1", "\"DecStreamingSec\": 2",
+                   "GameSettings.json:2", "a tap brings back more energy"},
            Mistake{"GetPotencyCfgs.json", "[10, 20]", "[11, 20]", "GetPotencyCfgs.json:3", "goes on at 10"}));
 
 }  // namespace

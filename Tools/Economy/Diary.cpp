@@ -1,11 +1,8 @@
 #include "Tools/Economy/Diary.h"
 
 #include <algorithm>
-#include <cmath>
 #include <iomanip>
-#include <istream>
 #include <ostream>
-#include <sstream>
 
 namespace Economy {
 
@@ -36,32 +33,6 @@ void Diary::Write(std::ostream& out) const {
     for (const Milestone& one : milestones)
         out << std::fixed << std::setprecision(1) << one.minutes << "\t" << one.day << "\t" << one.kind
             << "\t" << one.id << "\t" << one.name << "\n";
-}
-
-Diary Diary::Read(std::istream& in) {
-    Diary diary;
-    Milestone one;
-    for (std::string line; std::getline(in, line);) {
-        std::istringstream fields(line);
-        if (!(fields >> one.minutes >> one.day)) continue;
-        fields.ignore();
-        for (std::string* field : {&one.kind, &one.id, &one.name}) std::getline(fields, *field, '\t');
-        diary.Reach(one);
-    }
-    return diary;
-}
-
-std::vector<std::string> Differences(const Diary& one, const Diary& other) {
-    std::vector<std::string> differences;
-    for (const Milestone& mine : one.Milestones()) {
-        const Milestone* theirs = other.Find(mine.id);
-        if (!theirs || std::abs(theirs->minutes - mine.minutes) <= mine.minutes / 10) continue;
-        std::ostringstream line;
-        line << mine.id << " (" << mine.name << "): " << std::lround(mine.minutes) << " min and "
-             << std::lround(theirs->minutes) << " min";
-        differences.push_back(line.str());
-    }
-    return differences;
 }
 
 }  // namespace Economy

@@ -12,8 +12,7 @@ struct Milestone {
     double minutes;              ///< played until then, over all days
 };
 
-/// When a player reached what. The simulated career keeps one, and so does whoever plays the real game: then
-/// the two can be compared.
+/// When a player reached what.
 class Diary {
 public:
     /// Only the first time counts.
@@ -28,13 +27,9 @@ public:
 
     /// A milestone a line: minutes, day, kind, id and name, between tabs.
     void Write(std::ostream& out) const;
-    static Diary Read(std::istream& in);
 
 private:
     std::vector<Milestone> milestones;
 };
-
-/// What both have reached, but the other one more than a tenth earlier or later; a line each.
-std::vector<std::string> Differences(const Diary& one, const Diary& other);
 
 }  // namespace Economy

@@ -6,6 +6,15 @@
 
 namespace Economy {
 
+namespace {
+
+/// Whether a level of a skill or a worker is a goal of its own. From the eleventh on each takes days.
+bool IsStep(int level) {
+    return level % 5 == 0 || level > 10;
+}
+
+}  // namespace
+
 void Career::Manage() {
     const double perMinute = Effects("PlaceAward");
     const int64_t waiting = std::min((now - collected) / 60 * perMinute, Effects("PlaceAwardLimit"));
@@ -153,7 +162,7 @@ void Career::RaiseSkills() {
             isRaised = true;
             Count("CharacterAttrUpTimes");
             Count("CharacterAttrUp", property);
-            if (level % 5 == 0)
+            if (IsStep(level))
                 Reach("skill", property + " " + std::to_string(level), "level " + std::to_string(level));
         }
     }
@@ -222,7 +231,7 @@ void Career::LeadStaff() {
                 ++worker.level;
                 worker.rested = now + Number(next, "UpLevelCD");
                 Count("UpdateStaffTimes");
-                if (worker.level % 5 == 0)
+                if (IsStep(worker.level))
                     Reach("staff", Text(row.data, "ID") + " " + std::to_string(worker.level),
                           RoleName(row.data) + ", level " + std::to_string(worker.level));
             }

@@ -1,4 +1,3 @@
-#include <fstream>
 #include <iomanip>
 #include <iostream>
 
@@ -9,8 +8,8 @@ namespace {
 constexpr const char* Usage =
     "play_economy TABLES [DAYS]\n"
     "Plays the game's tables for a casual and a keen player: their days, and when they reach each thing.\n"
-    "play_economy TABLES evening [DIARY]\n"
-    "The first evening of somebody new, as a diary; or how it differs from the diary of another one.\n";
+    "play_economy TABLES evening\n"
+    "The first evening of somebody new, without ads.\n";
 
 void Print(const Economy::Diary& casual, const Economy::Diary& keen) {
     std::cout << std::left << std::setw(13) << "kind" << std::setw(40) << "reached" << std::setw(22)
@@ -42,15 +41,9 @@ void PlayMonths(const Tables::Book& book, int days) {
     }
 }
 
-void PlayEvening(const Tables::Book& book, const char* diary) {
+void PlayEvening(const Tables::Book& book) {
     Economy::Career newcomer(book, Economy::Newcomer);
     newcomer.PlayDay();
-    if (diary) {
-        std::ifstream file(diary);
-        for (const auto& line : Differences(newcomer.GetDiary(), Economy::Diary::Read(file)))
-            std::cout << line << "\n";
-        return;
-    }
     newcomer.GetDiary().Write(std::cout);
     std::cerr << newcomer.Today() << "\n";
 }
@@ -58,8 +51,7 @@ void PlayEvening(const Tables::Book& book, const char* diary) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    const bool isEvening = count > 2 && std::string_view(arguments[2]) == "evening";
-    if (count < 2 || count > (isEvening ? 4 : 3)) {
+    if (count < 2 || count > 3) {
         std::cerr << Usage;
         return 1;
     }
@@ -67,8 +59,8 @@ int main(int count, char** arguments) {
     for (const auto& fault : book.Faults())
         std::cerr << fault.place.file << ":" << fault.place.line << ": " << fault.text << "\n";
     if (!book.Faults().empty()) return 1;
-    if (isEvening)
-        PlayEvening(book, count > 3 ? arguments[3] : nullptr);
+    if (count > 2 && std::string_view(arguments[2]) == "evening")
+        PlayEvening(book);
     else
         PlayMonths(book, count > 2 ? std::atoi(arguments[2]) : 30);
 }

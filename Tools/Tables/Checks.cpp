@@ -37,6 +37,26 @@ bool Names(const Json& list, const std::string& item) {
     return std::find(list.begin(), list.end(), item) != list.end();
 }
 
+/// What the effects of a piece for the room come to, by their kinds.
+std::map<std::string, long> Effects(const Json& piece) {
+    std::map<std::string, long> effects;
+    for (const auto& effect : piece["Affects"]) effects[effect["Type"]] = Number(effect["Value"][0]);
+    return effects;
+}
+
+/// Whether a dearer grade gives at least as much of everything, and more of something beside the score.
+bool IsWorthMore(const Json& higher, const Json& lower) {
+    auto before = Effects(lower);
+    const auto after = Effects(higher);
+    bool isBetter = false;
+    for (const auto& [kind, value] : after) {
+        if (value < before[kind]) return false;
+        isBetter |= value > before[kind] && !kind.ends_with("Score");
+        before.erase(kind);
+    }
+    return isBetter && before.empty();
+}
+
 const Json* Condition(const Json& conditions, const std::string& type) {
     for (const auto& condition : conditions)
         if (condition["Type"] == type) return &condition;
@@ -302,6 +322,7 @@ void Checks::Games() {
     std::map<std::string, std::vector<std::string>> types;
     for (const auto& style : book.Rows("LiveStyleCfgs"))
         Expect(!style.data["ID"].get<std::string>().empty(), style.place, "");
+    double quickest = 1000;
     std::string usual;
     for (const auto& [row, place] : book.Rows("LiveStyleCfgs"))
         if (Number(row, "IsDeafault") == 1) {
@@ -321,6 +342,7 @@ void Checks::Games() {
         for (const auto& level : row["GameLVs"]) {
             Expect(Number(level, "Level") == ++expected, place, id + ": a level is missing");
             Expect(Real(level, "BadBarrageInterval") > 0, place, id + ": bad comments need an interval");
+            quickest = std::min(quickest, Real(level, "BadBarrageInterval"));
             const auto& steps = level["LiveLvUpUnlock"];
             Expect(steps.empty() || steps[0]["Type"] == "NeedLiveGameCount", place,
                    id + ": the first step to a level is a number of lives");
@@ -329,6 +351,7 @@ void Checks::Games() {
         for (const auto& style : row["TerribleStyle"])
             Expect(!Names(row["PerfectStyle"], style), place, id + ": a style is both perfect and terrible");
     }
+    Energy(quickest);
     const auto first = [&](const char* id) -> const Json& {
         return Needed("LiveGameCfgs", id)["GameLVs"][0];
     };
@@ -384,6 +407,18 @@ void Checks::Games() {
     Expect(book.Rows("ProficiencyUnlockStyleCfgs").size() + 1 == book.Rows("LiveStyleCfgs").size(),
            book.Rows("ProficiencyUnlockStyleCfgs").back().place,
            "each style but the usual one needs a threshold");
+}
+
+/// What a tap lets come sooner brings energy back, but less than the tap takes, during double income as well.
+void Checks::Energy(double secondsBetweenBadComments) {
+    const auto& [settings, place] = book.Rows("GameSettings")[0];
+    const auto &common = settings["Common"][0], &comments = settings["Barrage"][0],
+               &gifts = settings["LiveGift"][0];
+    const double aSecond = Number(comments, "AddEnergyPerBarrage") / secondsBetweenBadComments +
+                           Number(gifts, "AddEnergyPerTapGift") / Real(gifts, "SpawnGiftInterval");
+    Expect(aSecond * Number(common, "DecStreamingSec") * Number(common, "DoubleAwardAddEnergyMultiple") <
+               Number(common, "ConsumeEnergyPerTap"),
+           place, "a tap brings back more energy than it takes");
 }
 
 void Checks::Live() {
@@ -480,10 +515,13 @@ void Checks::Equipment() {
                                                  "Chair",  "Carpet",    "Plants",     "PhoneCabinet"};
     std::map<std::string, std::set<long>> grades;
     std::map<std::string, int> defaults;
+    std::map<std::string, const Json*> lower;
     long faster = 0;
     for (const auto& [row, place] : book.Rows("LiveRoomEquipCfgs")) {
         const auto id = Word(row, "ID"), slot = Word(row, "DecType");
         grades[slot].insert(Number(row, "VerticalType"));
+        if (const Json* below = std::exchange(lower[slot], &row))
+            Expect(IsWorthMore(row, *below), place, id + " is no better than " + Word(*below, "ID"));
         if (Number(row, "IsDefault") == 1) {
             ++defaults[slot];
             Expect(!bought.contains(slot), place, id + " must be bought: guides and goals count it");
@@ -600,10 +638,13 @@ void Checks::Studio() {
         Expect(jobs.insert(job).second, place, "one person for each job");
         long level = 0;
         std::map<std::string, long> faster;
+        const bool worksForBooks = row["StaffAffects"].empty();
         for (const auto& step : row["StudioStaffLvs"]) {
             Expect(Number(step, "Level") == ++level && Number(step, "TrainTime") > 0, place,
                    id + ": level missing");
             std::set<std::string> effects;
+            // There is nothing left to buy for the books that the last level earns.
+            bool isBetter = level == 1 || worksForBooks || level < long(row["StudioStaffLvs"].size());
             for (const auto& effect : row["StaffAffects"]) {
                 if (Number(effect, "Level") != level) continue;
                 const auto type = Word(effect, "AffectType");
@@ -611,9 +652,11 @@ void Checks::Studio() {
                 effects.insert(type);
                 Expect(!type.starts_with("AutoDeal") || !faster.contains(type) || value <= faster[type],
                        place, id + " gets slower");
+                isBetter |= value != faster[type];
                 faster[type] = value;
                 Expect(type != "BrokerAddActionCount" || value >= 3, place, "3 moves come without a broker");
             }
+            Expect(isBetter, place, id + ": the last level improves nothing");
             const size_t expected = job == "Business" ? 0 : job == "RoomManager" ? 2 : 1;
             Expect(effects.size() == expected, place, id + ": each level needs its effects");
         }

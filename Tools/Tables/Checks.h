@@ -20,6 +20,7 @@ private:
     void Song(const Json& small, const Place& place);
     void Unlocks();
     void Games();
+    void Energy(double secondsBetweenBadComments);
     void Live();
     void Equipment();
     void Character();
