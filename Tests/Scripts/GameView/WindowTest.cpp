@@ -59,7 +59,7 @@ TEST_F(WindowTest, NumbersRollOnFromWhereTheyAre) {
 
 TEST_F(WindowTest, StaminaTellsWhenTheNextPointComes) {
     auto colour = [&] { return player.Find("KKTxt_PowerAmount")->Get<KKText>()->GetColor(); };
-    EXPECT_EQ(player.Read("FBtn_Power"), "120/120");
+    EXPECT_EQ(player.Read("FBtn_Power"), "240/240");
     EXPECT_NE(colour(), Color());
     EXPECT_FALSE(player.Sees("KKTxt_PowerCountDown"));
 
@@ -67,10 +67,10 @@ TEST_F(WindowTest, StaminaTellsWhenTheNextPointComes) {
     EXPECT_TRUE(stamina.ReleasePower(20));
     stamina.RecoverPower();
     player.Wait(0.6f);
-    EXPECT_EQ(player.Read("FBtn_Power"), "100/120");
+    EXPECT_EQ(player.Read("FBtn_Power"), "220/240");
     EXPECT_EQ(colour(), Color());
     EXPECT_TRUE(player.Read("KKTxt_PowerCountDown").ends_with("后+1"));
-    bag.ForceSetItemAmount("goods_power", 150);
+    bag.ForceSetItemAmount("goods_power", 270);
     EXPECT_FALSE(player.Sees("KKTxt_PowerCountDown"));
 }
 

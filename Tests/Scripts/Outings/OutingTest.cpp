@@ -74,7 +74,7 @@ struct OutingTest : testing::Test, RoomsInPlay {
 
 TEST_F(OutingTest, LeadsFromTheDoorToTheEndOfTheRoadAndHome) {
     GoOut();
-    EXPECT_EQ(bag.GetAmountById("goods_power"), 110);
+    EXPECT_EQ(bag.GetAmountById("goods_power"), 230);
     EXPECT_FALSE(player.Sees("Window_Main"));
     Throw(29);
     player.Wait(5.5f);
@@ -183,7 +183,7 @@ TEST_F(OutingTest, ABoardThatCannotBeBuiltCostsNothing) {
     game.log.Take();
     GoOut();
     ExpectHome();
-    EXPECT_EQ(bag.GetAmountById("goods_power"), 120);
+    EXPECT_EQ(bag.GetAmountById("goods_power"), 240);
 }
 
 TEST_F(OutingTest, TheBagPaysOnceOrTwiceAndNeverThreeTimes) {
