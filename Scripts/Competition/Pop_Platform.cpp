@@ -157,7 +157,8 @@ void Pop_Platform::RefreshPlatform() {
     auto* platform = GameDataMgr::_LivePlatformUserData->GetCurSignPlatformCfg();
     KKImg_PlatformIcon->SetActive(platform);
     if (platform)
-        KKImg_PlatformIcon->SetSprite(LoadAsset<Engine::Sprite>(ABNames::platformicon, platform->IconRes));
+        LoadAssetAsync<Engine::Sprite>(ABNames::platformicon, platform->IconRes,
+                                       KKImg_PlatformIcon->AwaitSprite());
     KKTxt_PlatformName->SetText(_ToLanguage(platform ? platform->NameID : "Platform_UI_1007"));
     KKTxt_PlatformName->SetColor(ExtendMethods::_ToColor(platform ? "#46D7FA" : "#FF66A2"));
     Tran_NoPlatform->SetActive(!platform);

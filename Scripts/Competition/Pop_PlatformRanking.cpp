@@ -155,7 +155,7 @@ void Pop_JoinPlatform::Open(const OpenData& data) {
 
 void Pop_JoinPlatform::RefreshUI(const OpenData&) {
     if (!cfg) return Close();
-    KKImg_PlatformIcon->SetSprite(LoadAsset<Engine::Sprite>(ABNames::platformicon, cfg->IconRes));
+    LoadAssetAsync<Engine::Sprite>(ABNames::platformicon, cfg->IconRes, KKImg_PlatformIcon->AwaitSprite());
     KKTxt_PlatformName->SetText(_ToLanguage(cfg->NameID));
 }
 
