@@ -18,6 +18,11 @@ public:
         SaveData();
     }
 
+    /// Sets the game's clock, which never goes back.
+    void AfterLoaded() override;
+    /// Remembers what it shows now.
+    void KeepTime();
+
 private:
     OrderedMap<std::string, std::string> datas;
 

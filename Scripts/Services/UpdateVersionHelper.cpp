@@ -83,7 +83,7 @@ bool UpdateVersionHelper::CheckVersionIsExpirationTime() {
         return true;
     }
     const GetVersionInfo& newest = *readedVersionInfo;
-    if (newest.expirationTime < 1 || TimeHelper::GetServerTime() < newest.expirationTime) return false;
+    if (newest.expirationTime < 1 || TimeHelper::CalendarTime() < newest.expirationTime) return false;
     if (newest.version <= float(GetMyVersionCode())) return false;
     Log::i("CheckVersionIsExpirationTime", Format("{0} < {1}", GetMyVersionCode(), newest.version));
     OpenExpirationTimePop();

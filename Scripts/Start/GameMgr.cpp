@@ -233,6 +233,7 @@ int64_t GameMgr::GameTotalTime() {
 void GameMgr::CaluteGameTime() {
     TimerMgr::Instance().AddTimerRepeat("RecordGameTotalTime", 5, [] {
         GameDataMgr::_TempUserData->Set("GameTotalTime", GameTotalTime() + 5);
+        GameDataMgr::_TempUserData->KeepTime();
     });
 }
 

@@ -10,9 +10,21 @@ struct TimeHelper {
     /// The developer's shift: switched on, the clock is that many seconds ahead.
     static inline bool isDev = false;
     static inline int64_t offset = 0;
+    /// By so many seconds, whole days, the game has left the calendar behind.
+    static inline int64_t ahead = 0;
 
     /// Trusted Unix seconds.
-    static int64_t GetServerTime() { return K_SDK::GetServerTime::Now() + (isDev ? offset : 0); }
+    static int64_t GetServerTime() { return CalendarTime() + ahead; }
+    /// For what depends on the real date.
+    static int64_t CalendarTime() { return K_SDK::GetServerTime::Now() + (isDev ? offset : 0); }
+
+    /// The game has been at that time already. When the clocks were set back since then, all that waits for
+    /// its hour would wait for days more: the game goes on as many days ahead of them instead.
+    static void GoOnFrom(int64_t last) {
+        constexpr int64_t Day = 24 * 60 * 60, ClocksDiffer = 5 * 60;
+        const int64_t missing = last - GetServerTime();
+        if (missing > ClocksDiffer) ahead += (missing + Day - 1) / Day * Day;
+    }
 };
 
 /// Where the compliance checks read the time.
@@ -22,7 +34,7 @@ struct IServerTime {
 };
 
 struct DefaultServerTime : IServerTime {
-    int64_t GetServerTime() override { return TimeHelper::GetServerTime(); }
+    int64_t GetServerTime() override { return TimeHelper::CalendarTime(); }
 };
 
 }  // namespace Game

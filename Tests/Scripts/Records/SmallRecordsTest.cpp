@@ -1,3 +1,4 @@
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/KeyValueTools.h"
 #include "Scripts/Records/LiveCannon.h"
 #include "Scripts/Records/SystemUnlock.h"
@@ -6,6 +7,7 @@
 #include "Scripts/Tables/MoreGameUrlCfgs.h"
 #include "Scripts/Tables/People/NickNameCfgs.h"
 #include "Tests/Scripts/DataTest.h"
+#include "Tests/Scripts/WritableServerTime.h"
 
 namespace Game {
 namespace {
@@ -47,6 +49,26 @@ TEST_F(SmallRecordsTest, LooseValuesAreTexts) {
     EXPECT_EQ(KeyValueTools::GetString<SystemUnlockCfgsItem>("text"), nullptr);
     KeyValueTools::SetString("object", SystemUnlockCfgsItem{.ID = "x"});
     EXPECT_EQ(KeyValueTools::GetString<SystemUnlockCfgsItem>("object")->ID, "x");
+}
+
+TEST_F(SmallRecordsTest, TheGamesClockNeverGoesBack) {
+    constexpr int64_t Day = 86400, evening = 1700000000;
+    Instead clock(WritableServerTime::NTPServerTime, evening + 3 * Day);
+    New(GameDataMgr::_TempUserData).KeepTime();
+    auto startAt = [&](int64_t time) {
+        auto& record = GameDataMgr::_TempUserData;
+        WritableServerTime::NTPServerTime = time;
+        record = Reloaded(*record);
+        record->AfterLoaded();
+        record->KeepTime();
+        return TimeHelper::GetServerTime() - evening;
+    };
+    EXPECT_EQ(startAt(evening + 3 * Day - 60), 3 * Day - 60) << "two servers never quite agree";
+    EXPECT_EQ(startAt(evening - 3600), 4 * Day - 3600) << "at the same hour of the next day";
+    EXPECT_EQ(startAt(evening), 4 * Day) << "from here on time passes as ever";
+    EXPECT_EQ(TimeHelper::CalendarTime(), evening);
+    New(GameDataMgr::_TempUserData);
+    EXPECT_EQ(TimeHelper::GetServerTime(), evening) << "another player's clock";
 }
 
 TEST_F(SmallRecordsTest, TheCannonFollowsTheWinsOfAllDuels) {
