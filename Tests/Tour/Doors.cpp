@@ -34,6 +34,7 @@ void Road::LookBehindTheButtons() {
         {"no special mission", {"FBtn_Task", "Pop_Mission/Tog_3rd"}},
         {"another name", {"FBtn_Character", "Pop_CharacterInfo/UIBtn_ChangeName"}},
         {"other clothes", {"FBtn_Character", "Pop_CharacterInfo/UIBtn_Dress"}},
+        {"the ranking", {"FBtn_Platform"}},
         {"a better vehicle", {"FBtn_Interact", "_BtnUpBtn"}},
         {"double income", {"FBtn_Double"}},
         {"a game to play live", {"FBtn_Streaming"}},

@@ -399,15 +399,6 @@ void Road::FightABattle() {
     player.Wait(0.5f);
 }
 
-void Road::ReadTheRanking() {
-    player.Tap("FBtn_Platform");
-    player.WaitFor("Pop_Platform");
-    player.Wait(0.5f);
-    arrived("the ranking");
-    player.Tap("Pop_Platform/UIBtn_Close");
-    player.WaitUntilGone("Pop_Platform");
-}
-
 void Road::TapADuel() {
     Belongings{.things = {"fans:3000"}}.Give();
     bool hasShot = false;

@@ -44,8 +44,6 @@ public:
     void GoOut();
     /// A contract with the first platform, and a battle for the rank of a rival.
     void FightABattle();
-    /// Whom the player has a contract with, and who stands before him.
-    void ReadTheRanking();
     /// A rival asks for a duel of fingers.
     void TapADuel();
     /// Whoever has knocked is let in, heard and answered.

@@ -34,7 +34,6 @@ void PlayWholeTour(const Session::Options& options,
     });
     play([](Road& road) {
         road.LaterStart();
-        road.ReadTheRanking();
         road.LookBehindTheButtons();
         road.PlayGames();
         road.TrainTheStaff();

@@ -183,7 +183,11 @@ void LiveHelper::BeginToRun() {
 
 void LiveHelper::DealPerSecLive() {
     const ELiveStatus status = GetCurLiveStatus();
-    if (status == ELiveStatus::InLiving) return TellChange();
+    if (status == ELiveStatus::InLiving) {
+        // Taps and energy change too often to be saved one by one.
+        Live().SaveData();
+        return TellChange();
+    }
     TimerMgr::Instance().Destroy(TimerKeyEnum::LiveHelperRepeat);
     if (status == ELiveStatus::None) return;
     AllowWeather();

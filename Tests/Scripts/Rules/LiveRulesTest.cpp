@@ -9,6 +9,7 @@
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/Neighbours.h"
@@ -187,6 +188,17 @@ TEST_F(LiveRulesTest, TapsAndFriendsSkipAPartOfIt) {
     LiveHelper::CompleteRate(0);
     EXPECT_TRUE(WeatherMgr::Instance().canChangeWeather) << "also after a live that was ended at once";
     EXPECT_EQ(GameDataMgr::_LivePlatformUserData->GetFriendRemainCD("Ann"), 900);
+}
+
+TEST_F(LiveRulesTest, AKillTakesNoMoreThanTheLastSecond) {
+    GameDataSaveHelper::Start();
+    Begin();
+    LiveHelper::AddLiveSpeed();
+    Play(2);
+    GameDataSaveHelper::Finish();
+    auto saved = SLTools::Load<LiveUserData>(SaveOwner::Anyone);
+    EXPECT_EQ(saved->SpeedTime, 5);
+    EXPECT_EQ(saved->NowEnergy, 2);
 }
 
 TEST_F(LiveRulesTest, StandsStillForAGuideWhoMayTakeItBack) {
