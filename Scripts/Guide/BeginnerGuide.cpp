@@ -9,6 +9,7 @@
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
 
 namespace Game {
 
@@ -52,6 +53,7 @@ Routine BeginnerGuide::IPickGame(std::string game, GameRows rows) {
         if (store) onShelf = ButtonIn(store->GameTab()->GetCellItemTransform(game));
         return onShelf || GameTime() > end;
     });
+    if (auto* offer = GameDataMgr::LiveGameCfgs->GetBuyData(game)) MakeUpFor("goods_coin", offer->Price);
     co_await IWaitUntilClickButton(onShelf, rows.pick);
     co_await IClick(InPop<&Pop_StoreGameDetail::UIBtn_Buy>, rows.buy);
 }
@@ -70,6 +72,11 @@ Routine BeginnerGuide::IWatchRush() {
     GuideManager::SetMask(false);
     co_await Seconds(RushSeconds);
     GuideManager::SetMask(true);
+}
+
+void BeginnerGuide::MakeUpFor(const std::string& goods, int64_t price) {
+    auto& bag = *GameDataMgr::_InBagItemUserData;
+    if (const int64_t missing = price - bag.GetAmountById(goods); missing > 0) bag.AddItem(goods, missing);
 }
 
 void BeginnerGuide::ResetStamina(int64_t spent) {

@@ -24,6 +24,9 @@ protected:
     /// The room rushes to the end of the live, in full light.
     Routine IWatchRush();
 
+    /// Whoever has less of it than a guided purchase costs gets the rest: the guide shows no way to earn it.
+    static void MakeUpFor(const std::string& goods, int64_t price);
+
     /// As it was on the first day.
     static void ResetStamina(int64_t spent = 0);
 

@@ -7,6 +7,7 @@
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_LiveStoreBuyEquip.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
 
 namespace Game {
 FOUND_BY_NAME(SecondGuide)
@@ -52,6 +53,8 @@ Routine SecondGuide::ClickToStoreBuyPop() {
     if (!store) co_return;
     co_await store->EquipmentTab()->IJumpTable(Camera, false);
     auto row = store ? store->EquipmentTab()->getEquipLayout("Camera") : nullptr;
+    if (auto* camera = GameDataMgr::LiveRoomEquipCfgs->GetConfig(Camera))
+        for (auto& cost : camera->BuyConsums) MakeUpFor(cost.GoodsID, cost.GoodsCount);
     const Ref<Node> cell = row ? row->GetHandTransform(Camera) : nullptr;
     SetHighlight(cell, true, true);
     co_await IWaitUntilClickButton(cell ? cell->GetBelow<UIButton>() : nullptr, "cguide_1102");

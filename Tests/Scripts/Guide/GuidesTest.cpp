@@ -78,6 +78,17 @@ TEST_F(GuidesTest, WaitForAPlayerWhoIsCalledAway) {
     ExpectAllIsDone();
 }
 
+// A damaged save, or a kill between paying and getting.
+TEST_F(GuidesTest, LeaveNobodyBeforeAPurchaseWithoutCoins) {
+    GuidedPlayer guided(player);
+    for (auto* beforePurchase : {"cguide_1003", "cguide_1100", "cguide_1211"}) {
+        guided.Follow(beforePurchase);
+        GameDataMgr::_InBagItemUserData->ForceSetItemAmount("goods_coin", 0);
+    }
+    guided.Follow();
+    ExpectAllIsDone();
+}
+
 TEST_F(GuidesTest, GoOnWhereTheGameWasClosed) {
     for (auto* step : {"cguide_1006", "cguide_1011", "cguide_1014", "cguide_1018", "cguide_1019",
                        "cguide_1022", "cguide_1102", "cguide_1104", "cguide_1203", "cguide_1207",
