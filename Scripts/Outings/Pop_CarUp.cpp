@@ -71,6 +71,7 @@ void Pop_CarUp::RefreshUpLevelInfoUI(const GoOutTrafficCfgsItem& next) {
         else
             price.Add().InitData(each, true);
     }
+    ImgTxt_Price->GetNode().SetActive(coins || next.TraffLvConsum.empty());
     ImgTxt_Price->SetText(coins ? Format("<sprite=Cash_icon/>{0}", coins)
                                 : _ToLanguage("Common_Button_1014"));
     ImgTxt_NotEnough->SetTxt(GoodsID::ID_Coin, coins);

@@ -392,7 +392,11 @@ void Road::FightABattle() {
                 arrived(station);
                 return player.Tap(button);
             }
-        if (player.Sees("KKTxt_TipChooseCard") && !Game::PKHelper::isAuto) player.Tap("UIBtn_AutoBattle");
+        if (player.Sees("KKTxt_TipChooseCard") && !Game::PKHelper::isAuto) {
+            player.Wait(0.5f);
+            arrived("which card to play");
+            player.Tap("UIBtn_AutoBattle");
+        }
     });
     arrived("a better card");
     Game::PopMgr::Instance()->CloseAll();

@@ -38,6 +38,7 @@ static const bool joined = Screens::Join({
     {"Pop_LiveStoreBuyEquip", [] { Pop_LiveStoreBuyEquip::Open()->SetData({"LiveRoom_Camera_01"}); }},
     {"Pop_AutoLiveGameDetail", [] { Pop_AutoLiveGameDetail::Open()->SetData({Own("PC_Game_1001").GameId}); }},
     {"Pop_StoreGameDetail", [] { ShowGame("PC_Game_1001"); }},
+    {"Pop_StoreGameDetail.dear", [] { ShowGame("PC_Game_1012"); }},
     {"Pop_StoreGameDetail.owned",
      [] {
          Own("PC_Game_1002").hot = 40;
