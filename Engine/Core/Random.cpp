@@ -43,7 +43,9 @@ float Range(float min, float max) {
 }
 
 int32_t FreshSeed() {
-    return int32_t(seeds ? uint32_t((*seeds)()) : std::random_device()());
+    // Opening the source takes far longer than reading it.
+    thread_local std::random_device system;
+    return int32_t(seeds ? uint32_t((*seeds)()) : system());
 }
 
 void Repeat(int32_t seed) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 #include <pugixml.hpp>
+#include <set>
 #include <stdexcept>
 
 #include "Engine/Assets/Bundle.h"
@@ -70,6 +71,18 @@ bool Template::MayStayEmpty(const RecordType& (*description)(), std::vector<std:
 struct Template::Document {
     std::string text;
     pugi::xml_document xml;
+    /// What a <Use> can hand in: the names behind a "$", and children.
+    std::set<std::string_view> parameters;
+    bool takesChildren = false;
+
+    void FindParameters(pugi::xml_node element) {
+        takesChildren |= std::string_view(element.name()) == "Children";
+        for (auto attribute : element.attributes()) {
+            std::string_view value = attribute.value();
+            if (value.starts_with('$')) parameters.insert(value.substr(1, value.find('|') - 1));
+        }
+        for (auto child : element.children()) FindParameters(child);
+    }
 };
 
 /// Builds one template with all that it uses. Fields are filled while building, references at the end.
@@ -127,11 +140,11 @@ struct Template::Builder {
     }
 
     std::unique_ptr<Node> Use(const Template& home, Element element, const Arguments* outer) {
-        std::string used = Value(element.attribute("template").value(), outer).value_or("");
+        std::string_view used = Value(element.attribute("template").value(), outer).value_or("");
         AssetRef<Template> other = FindAsset<Template>(used);
         if (!other || depth > 20) {
-            Problem(home, element, other ? "uses itself without end" : "no template " + used);
-            return std::make_unique<Node>(used);
+            Problem(home, element, other ? "uses itself without end" : "no template " + std::string(used));
+            return std::make_unique<Node>(std::string(used));
         }
         depth++;
         Arguments arguments{outer, element, &home};
@@ -150,12 +163,8 @@ struct Template::Builder {
             Fill(home, set, *part, outer);
             Children(home, set, *part, outer);
         }
-        if (!FindChildrenMark(other->document->xml)) Children(home, element, *node, outer);
+        if (!other->document->takesChildren) Children(home, element, *node, outer);
         return node;
-    }
-
-    static Element FindChildrenMark(const pugi::xml_document& xml) {
-        return xml.find_node([](Element each) { return std::string_view(each.name()) == "Children"; });
     }
 
     void Children(const Template& home, Element element, Node& node, const Arguments* arguments) {
@@ -190,13 +199,13 @@ struct Template::Builder {
 
     /// The attribute's text with what a <Use> hands in; nothing when it hands in none and there is no
     /// default.
-    std::optional<std::string> Value(std::string_view text, const Arguments* arguments) {
-        if (!text.starts_with('$')) return std::string(text);
+    std::optional<std::string_view> Value(std::string_view text, const Arguments* arguments) {
+        if (!text.starts_with('$')) return text;
         std::string_view parameter = text.substr(1, text.find('|') - 1);
         if (arguments)
-            if (auto given = arguments->use.attribute(std::string(parameter).c_str()))
-                return Value(given.value(), arguments->outer);
-        if (size_t bar = text.find('|'); bar != text.npos) return std::string(text.substr(bar + 1));
+            for (auto given : arguments->use.attributes())
+                if (given.name() == parameter) return Value(given.value(), arguments->outer);
+        if (size_t bar = text.find('|'); bar != text.npos) return text.substr(bar + 1);
         return {};
     }
 
@@ -211,26 +220,17 @@ struct Template::Builder {
             if (!value) continue;
             bool fits = true;
             if (SetPlace(key, *value, node, fits)) {
-                if (!fits) Problem(home, element, std::string(key) + "=\"" + *value + "\" does not fit");
-            } else if (!used || !IsParameter(*used, key)) {
+                if (!fits)
+                    Problem(home, element,
+                            std::string(key) + "=\"" + std::string(*value) + "\" does not fit");
+            } else if (!used || !used->parameters.contains(key)) {
                 SetField(home, element, components, attribute, arguments);
             }
         }
     }
 
-    static bool IsParameter(const Document& used, std::string_view key) {
-        std::string mark = "\"$" + std::string(key);
-        size_t found = used.text.find(mark);
-        while (found != std::string::npos) {
-            char next = used.text[found + mark.size()];
-            if (next == '"' || next == '|') return true;
-            found = used.text.find(mark, found + 1);
-        }
-        return false;
-    }
-
     /// Attributes that say where and how the node stands. False when this is none of them.
-    static bool SetPlace(std::string_view key, const std::string& value, Node& node, bool& fits) {
+    static bool SetPlace(std::string_view key, std::string_view value, Node& node, bool& fits) {
         auto read = [&](auto initial) {
             fits = ReadText(value, ValueTypeOf<decltype(initial)>(), &initial);
             return initial;
@@ -278,7 +278,7 @@ struct Template::Builder {
             node.SetPlace(place);
         } else if (key == "inset") {
             std::vector<float> sides;
-            std::string json = "[" + value + "]";
+            std::string json = "[" + std::string(value) + "]";
             std::replace(json.begin(), json.end(), ' ', ',');
             fits = ReadJson(json, sides) && sides.size() == 4;
             if (!fits) return true;
@@ -309,20 +309,24 @@ struct Template::Builder {
             const Field* field = type->Find(key);
             if (!field) continue;
             if (!Store(home, element, *component, *field, *value))
-                Problem(home, element, std::string(attribute.name()) + "=\"" + *value + "\" does not fit");
+                Problem(home, element,
+                        std::string(attribute.name()) + "=\"" + std::string(*value) + "\" does not fit");
             return;
         }
         Problem(home, element, "no field " + std::string(attribute.name()));
     }
 
     bool Store(const Template& home, Element element, Component& component, const Field& field,
-               const std::string& value) {
+               std::string_view value) {
         const ValueType& type = field.type();
         void* target = field.address(&component);
         bool isList = type.kind == ValueType::Kind::List;
         const ValueType& each = isList ? type.element() : type;
-        WantedReference reference{&component, field.name, target, &type, target, value, {&home, element}};
-        if (each.kind == ValueType::Kind::Reference) return Want(reference), true;
+        auto reference = [&] {
+            return WantedReference{&component, field.name,         target,          &type,
+                                   target,     std::string(value), {&home, element}};
+        };
+        if (each.kind == ValueType::Kind::Reference) return Want(reference()), true;
         if (type.kind == ValueType::Kind::Asset) return value.empty() || type.find(target, value);
         if (isList && each.kind == ValueType::Kind::Asset) {
             bool all = true;
@@ -334,7 +338,7 @@ struct Template::Builder {
         if (ReadText(value, type, target)) return true;
         Forget(target);
         if (!ReadJson(value, type, target)) return false;
-        StoreNames(nlohmann::ordered_json::parse(value), reference);
+        StoreNames(nlohmann::ordered_json::parse(value), reference());
         return true;
     }
 
@@ -467,6 +471,7 @@ Template::Template(std::string name, std::string_view xml) : name(std::move(name
     if (!result || !made->xml.document_element())
         throw std::runtime_error(this->name + ".xml:" + std::to_string(LineOf(made->text, result.offset)) +
                                  ": " + (result ? "there is no element" : result.description()));
+    made->FindParameters(made->xml.document_element());
     document = std::move(made);
 }
 

@@ -15,19 +15,25 @@
 #include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Records/StudioUserData.h"
+#include "Scripts/Tables/TableLoaders.h"
 
 namespace Game {
 namespace {
+
+using Clock = std::chrono::steady_clock;
+
+void TellTime(std::string_view what, Clock::time_point start) {
+    auto passed = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - start);
+    Log::i(Engine::Format("==Game {0} Load total: {1} ms", what, passed.count()));
+}
 
 /// Runs a loader on the spot and says how long it took. What it throws is logged, and it counts as not
 /// finished.
 template <class F>
 bool Timed(std::string_view what, F load) {
-    auto start = std::chrono::steady_clock::now();
+    auto start = Clock::now();
     if (!Engine::Guard(what, load)) return false;
-    auto passed = std::chrono::steady_clock::now() - start;
-    Log::i(Engine::Format("==Game {0} Load total: {1} ms", what,
-                          std::chrono::duration_cast<std::chrono::milliseconds>(passed).count()));
+    TellTime(what, start);
     return true;
 }
 
@@ -151,11 +157,28 @@ Routine GoOnIf(bool isLoaded, const char* what) {
     co_await StartRoad::Block(what);
 }
 
+/// Reads the tables over several frames: the logo moves meanwhile. Sets the flag when all went well.
+Routine LoadTablesInParts(bool& isLoaded) {
+    constexpr auto PartOfAFrame = std::chrono::milliseconds(5);
+    const auto start = Clock::now();
+    auto& loaders = TableLoaders();
+    for (size_t next = 0; next < loaders.size();) {
+        const auto end = Clock::now() + PartOfAFrame;
+        auto loadSome = [&] {
+            while (next < loaders.size() && Clock::now() < end) loaders[next++]();
+        };
+        if (!Engine::Guard("Config Data", loadSome)) co_return;
+        co_await NextFrame();
+    }
+    isLoaded = true;
+    TellTime("Config Data", start);
+}
+
 }  // namespace
 
 Routine GameDataMgr::InitConfigData() {
     if (IsInitConfig) co_return;
-    LoadConfig();
+    if (!isLoadConfigFlag) co_await LoadTablesInParts(isLoadConfigFlag);
     co_await GoOnIf(isLoadConfigFlag, "Config Data");
     IsInitConfig = true;
 }
@@ -177,6 +200,8 @@ Routine GameDataMgr::InitUserData() {
 
 Routine GameDataMgr::ReLoadConfig() {
     ForgetConfig();
+    // At once, or a frame would see old and new ones side by side.
+    LoadConfig();
     co_await InitConfigData();
 }
 

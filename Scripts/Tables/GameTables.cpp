@@ -2,12 +2,13 @@
 
 #include "Scripts/Tables/LanguageCfgs.h"
 #include "Scripts/Tables/LanguageMgr.h"
+#include "Scripts/Tables/TableLoaders.h"
 
 namespace Game {
 namespace {
-template <class T>
-void Load(std::shared_ptr<T>& table) {
-    table = LoadTable<T>();
+template <auto table>
+void Load() {
+    *table = LoadTable<typename std::remove_reference_t<decltype(*table)>::element_type>();
 }
 }  // namespace
 
@@ -16,57 +17,64 @@ std::vector<std::shared_ptr<ConfigTable>>& GameTables::Loaded() {
     return tables;
 }
 
+const std::vector<void (*)()>& TableLoaders() {
+    static const std::vector<void (*)()> loaders = {
+        Load<&GameTables::LanguageCfgs>,
+        [] { LanguageMgr::Instance().AddLanguage(*GameTables::LanguageCfgs); },
+        Load<&GameTables::CharacterCfgs>,
+        Load<&GameTables::GameSettings>,
+        Load<&GameTables::InBagItemCfgs>,
+        Load<&GameTables::LiveBarrageCfgs>,
+        Load<&GameTables::LiveGameCfgs>,
+        Load<&GameTables::LiveGiftCfgs>,
+        Load<&GameTables::MoreGameUrlCfgs>,
+        Load<&GameTables::NickNameCfgs>,
+        Load<&GameTables::ProficiencyCfgs>,
+        Load<&GameTables::CostumeCfgs>,
+        Load<&GameTables::LiveRoomEquipCfgs>,
+        Load<&GameTables::LivePlatformCfgs>,
+        Load<&GameTables::PKFuncCardCfgs>,
+        Load<&GameTables::LiveStyleCfgs>,
+        Load<&GameTables::SoloCharacterCfgs>,
+        Load<&GameTables::SoloSettingCfgs>,
+        Load<&GameTables::SoloTalkCfgs>,
+        Load<&GameTables::StudioStaffCfgs>,
+        Load<&GameTables::GetPotencyCfgs>,
+        Load<&GameTables::GoOutActivityCfgs>,
+        Load<&GameTables::ActivityMapCfg>,
+        Load<&GameTables::SmallGameTaskCfg>,
+        Load<&GameTables::GoOutTrafficCfgs>,
+        Load<&GameTables::GoOutPointSpeedCfgs>,
+        Load<&GameTables::SmallGameTaskAwardCfg>,
+        Load<&GameTables::RandomEventCfgs>,
+        Load<&GameTables::TalkCfgs>,
+        Load<&GameTables::DailyMissionCfgs>,
+        Load<&GameTables::DailyMissionTypeCfgs>,
+        Load<&GameTables::AchievementCfgs>,
+        Load<&GameTables::LiveFansQACfgs>,
+        Load<&GameTables::ProficiencyUnlockStyleCfgs>,
+        Load<&GameTables::PKSettingCfgs>,
+        Load<&GameTables::FriendCfgs>,
+        Load<&GameTables::FriendChatCfgs>,
+        [] { LanguageMgr::Instance().AddLanguage(*LoadTable<FriendChatLanguage>()); },
+        Load<&GameTables::SystemUnlockCfgs>,
+        Load<&GameTables::StreamerTalkSetting>,
+        Load<&GameTables::PKTalkCfgs>,
+        Load<&GameTables::LiveCannonCfgs>,
+        Load<&GameTables::FansCfgs>,
+        Load<&GameTables::RoleCfgs>,
+        Load<&GameTables::ChatCfgs>,
+        Load<&GameTables::ChatTextCfgs>,
+        Load<&GameTables::TutorialMissionCfgs>,
+        Load<&GameTables::GuideCfgs>,
+        Load<&GameTables::LocalNotificationCfgs>,
+        [] { LanguageMgr::Instance().AddLanguage(*LoadTable<GuideLanguages>()); },
+    };
+    return loaders;
+}
+
 void GameTables::LoadTables() {
-    Load(LanguageCfgs);
-    LanguageMgr::Instance().AddLanguage(*LanguageCfgs);
-    Load(CharacterCfgs);
-    Load(GameSettings);
-    Load(InBagItemCfgs);
-    Load(LiveBarrageCfgs);
-    Load(LiveGameCfgs);
-    Load(LiveGiftCfgs);
-    Load(MoreGameUrlCfgs);
-    Load(NickNameCfgs);
-    Load(ProficiencyCfgs);
-    Load(CostumeCfgs);
-    Load(LiveRoomEquipCfgs);
-    Load(LivePlatformCfgs);
-    Load(PKFuncCardCfgs);
-    Load(LiveStyleCfgs);
-    Load(SoloCharacterCfgs);
-    Load(SoloSettingCfgs);
-    Load(SoloTalkCfgs);
-    Load(StudioStaffCfgs);
-    Load(GetPotencyCfgs);
-    Load(GoOutActivityCfgs);
-    Load(ActivityMapCfg);
-    Load(SmallGameTaskCfg);
-    Load(GoOutTrafficCfgs);
-    Load(GoOutPointSpeedCfgs);
-    Load(SmallGameTaskAwardCfg);
-    Load(RandomEventCfgs);
-    Load(TalkCfgs);
-    Load(DailyMissionCfgs);
-    Load(DailyMissionTypeCfgs);
-    Load(AchievementCfgs);
-    Load(LiveFansQACfgs);
-    Load(ProficiencyUnlockStyleCfgs);
-    Load(PKSettingCfgs);
-    Load(FriendCfgs);
-    Load(FriendChatCfgs);
-    LanguageMgr::Instance().AddLanguage(*LoadTable<FriendChatLanguage>());
-    Load(SystemUnlockCfgs);
-    Load(StreamerTalkSetting);
-    Load(PKTalkCfgs);
-    Load(LiveCannonCfgs);
-    Load(FansCfgs);
-    Load(RoleCfgs);
-    Load(ChatCfgs);
-    Load(ChatTextCfgs);
-    Load(TutorialMissionCfgs);
-    Load(GuideCfgs);
-    Load(LocalNotificationCfgs);
-    LanguageMgr::Instance().AddLanguage(*LoadTable<GuideLanguages>());
+    for (auto load : TableLoaders()) load();
 }
 
 }  // namespace Game

@@ -136,6 +136,7 @@ TEST_F(StartTest, ARecordOfSomeoneElseEndsTheRoad) {
     Instead lift(Neighbours::HideTransition, [&] { lifted++; });
     MEventCentre::AddListener(MEventType::OnUserDataSignError, CallBack<>([&] { noticed++; }));
     scene.Get<Engine::Routines>().Start(GameDataMgr::Instance().InitConfigData());
+    EXPECT_TRUE(WaitUntil([] { return GameDataMgr::Instance().IsInitConfig; }));
     scene.Get<Engine::Routines>().Start(GameDataMgr::Instance().InitUserData());
     for (int i = 0; i < 10; i++) scene.Step(0.1f);
     EXPECT_FALSE(GameDataMgr::Instance().IsInitUserData);
