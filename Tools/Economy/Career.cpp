@@ -19,8 +19,8 @@ Career::Career(const Tables::Book& book, Habits habits, unsigned seed)
 
 void Career::PlayDay() {
     StartDay();
-    // The comic, the new streamer's looks and the first guide.
-    if (day == 1) Pass(420);
+    // The comic, the new streamer's looks and the first words of the guide.
+    if (day == 1) Pass(180);
     const std::vector<double> first = {habits.firstDay};
     const auto& sessions = day == 1 ? first : habits.sessions;
     const double wake = (day - 1) * 86400. + 9 * 3600;
