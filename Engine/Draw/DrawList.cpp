@@ -119,6 +119,11 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& t
                          Blend blend) {
     const auto& [size, cut, border] = std::tie(sprite.size, sprite.cut, sprite.border);
     if (cut.width <= 0 || cut.height <= 0) return;
+    if (border == Sprite::Border{}) {
+        Vec2 middle = area.Center();
+        Affine stretch{area.width / size.x, 0, 0, area.height / size.y, middle.x, middle.y};
+        return AddSprite(sprite, toWorld * stretch, tint, blend);
+    }
     // Where there is too little room for the borders they shrink both ways, so that round corners stay round.
     auto shrink = [](float borders, float length) { return borders > length ? length / borders : 1; };
     float squeeze = std::min(shrink(border.left + border.right, area.width),
@@ -126,10 +131,7 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& t
     Cuts x(size.x, cut.x, cut.width, border.left, border.right, squeeze, area.x, area.width);
     Cuts y(size.y, cut.y, cut.height, border.bottom, border.top, squeeze, area.y, area.height);
     Vertex::Rgba color = ToRgba(tint, blend);
-    // Borders keep their size; without them the whole drawing is stretched.
-    Vec2 stretch =
-        border == Sprite::Border{} ? Vec2{area.width / size.x, area.height / size.y} : Vec2{squeeze, squeeze};
-    Space space = Reserve(sprite, toWorld * Affine{stretch.x, 0, 0, stretch.y, 0, 0}, x.count * y.count,
+    Space space = Reserve(sprite, toWorld * Affine{squeeze, 0, 0, squeeze, 0, 0}, x.count * y.count,
                           (x.count - 1) * (y.count - 1) * 6);
     for (int row = 0; row < y.count; ++row)
         for (int column = 0; column < x.count; ++column) {

@@ -135,10 +135,12 @@ struct TextLayout::Lines {
     }
 };
 
-TextLayout::Lines::Lines(std::string_view text, const TextStyle& style, const Rect& box) : style(style) {
+TextLayout::Lines::Lines(std::string_view text, const TextStyle& style, const Rect& box)
+    : style(style), fontSize(style.size) {
     Markup markup = Markup::Read(text, {0, style.bold, style.italic, {}}, style.rich);
     Emoji::ToIcons(markup, [](const std::string& name) { return bool(findSprite(name)); });
     formats = std::move(markup.formats);
+    characters.reserve(markup.letters.size());
     for (const Markup::Letter& letter : markup.letters)
         characters.push_back({letter.code, letter.format, letter.icon});
     for (const std::string& name : markup.icons) {
@@ -146,7 +148,7 @@ TextLayout::Lines::Lines(std::string_view text, const TextStyle& style, const Re
         icons.push_back(sprite ? Icon{*sprite, sprite.Home()} : Icon{});
     }
     Shape();
-    if (style.wrap) FindBreaks(characters);
+    if (style.wrap && MeasureLine(0, int(characters.size())).width > box.width) FindBreaks(characters);
     Fill(box);
     if (style.wrap && style.align.x == 0.5f && lines.size() > 1) Balance(box.width);
     Place(box);

@@ -45,10 +45,11 @@ struct TweenBody {
 
     /// Moves on to a later time, calling back on the way.
     void GoTo(double later) {
-        if (killed || HasEnded()) return;
-        time = std::min(later, Length());
+        const double length = Length();
+        if (killed || time >= length) return;
+        time = std::min(later, length);
         if (time < delay || HasLostTarget()) return;
-        bool ends = HasEnded();
+        const bool ends = time >= length;
         Show();
         Tell(onStep);
         // A step that completed the tween has told of its end already.
@@ -77,9 +78,9 @@ struct TweenBody {
 protected:
     virtual void Show() {
         double passes = HasEnded() ? loops : seconds > 0 ? (time - delay) / seconds : 0;
-        double whole = std::min(std::floor(passes), double(loops) - 1);
+        int whole = int(std::min(passes, double(loops) - 1));
         float share = float(passes - whole);
-        Show(yoyo && std::fmod(whole, 2) == 1 ? 1 - share : share);
+        Show(yoyo && whole % 2 == 1 ? 1 - share : share);
     }
     virtual void ShowQuietly() { time <= delay ? Show(0) : Show(); }
 
@@ -94,7 +95,7 @@ private:
         if (!works) way = nullptr;
     }
     void Tell(const Delegate<>& callback) {
-        if (killed) return;
+        if (killed || !callback) return;
         Delegate<> kept = callback;  // it may be replaced while it runs
         Guard("tween callback", [&] { kept(); });
     }

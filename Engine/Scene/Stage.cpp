@@ -162,21 +162,6 @@ ScreenPoint Camera::ToScreen(Vec3 point) const {
 
 // ---- the order of drawing
 
-/// What is sorted as one: the whole picture, a canvas or a sorting group.
-struct Stage::Unit {
-    struct Item {
-        Sorting sorting;
-        float z;
-        Entry entry;                 // a drawable,
-        std::unique_ptr<Unit> unit;  // or what is sorted inside
-    };
-    std::vector<Item> items;
-
-    Unit& AddUnit(Sorting sorting, float z) {
-        return *items.emplace_back(Item{sorting, z, {}, std::make_unique<Unit>()}).unit;
-    }
-};
-
 /// What a node stands in.
 struct Stage::Around {
     Unit* free;    // takes those that have a sorting of their own
@@ -184,13 +169,19 @@ struct Stage::Around {
     Entry entry;
 };
 
+Stage::Unit& Stage::AddUnit(Unit& outer, Sorting sorting, float z) {
+    Unit& added = units.emplace_back();
+    outer.items.push_back({sorting, z, 0, &added});
+    return added;
+}
+
 void Stage::Walk(Node& node, Around around) {
     using Part = Component::StagePart;
     Canvas* canvas = nullptr;
     SortingGroup* sortingGroup = nullptr;
     bool draws = false;
     for (auto& component : node.Components()) {
-        Part part = component->Part();
+        const Part part = component->Part();
         if (part == Part::None || !component->IsRunning()) continue;
         if (part == Part::Drawable) draws = true;
         if (part == Part::Canvas) canvas = static_cast<Canvas*>(component.get());
@@ -200,7 +191,7 @@ void Stage::Walk(Node& node, Around around) {
     }
     // On one node the group takes the canvas in.
     if (sortingGroup) {
-        around.free = &around.free->AddUnit(sortingGroup->GetSorting(), node.WorldPosition().z);
+        around.free = &AddUnit(*around.free, sortingGroup->GetSorting(), node.WorldPosition().z);
         around.canvas = nullptr;
         around.entry.sorting = sortingGroup->GetSorting();
     }
@@ -208,7 +199,7 @@ void Stage::Walk(Node& node, Around around) {
         around.entry.canvas = canvas;
         if (canvas->Overrides() || !around.canvas) {
             around.entry.sorting = canvas->GetSorting();
-            around.canvas = &around.free->AddUnit(around.entry.sorting, node.WorldPosition().z);
+            around.canvas = &AddUnit(*around.free, around.entry.sorting, node.WorldPosition().z);
         }
     }
     if (draws) AddDrawables(node, around);
@@ -227,23 +218,25 @@ void Stage::AddDrawables(const Node& node, const Around& around) {
         if (!inCanvas) entry.sorting = {drawable->layer, drawable->order};
         Unit& unit = inCanvas ? *around.canvas : *around.free;
         unit.items.push_back({inCanvas ? Sorting{{}, drawable->order} : entry.sorting,
-                              inCanvas ? 0 : node.WorldPosition().z,
-                              entry,
-                              {}});
+                              inCanvas ? 0 : node.WorldPosition().z, uint32_t(found.size()), nullptr});
+        found.push_back(entry);
     }
 }
 
 void Stage::Flatten(Unit& unit) {
-    std::stable_sort(unit.items.begin(), unit.items.end(), [](const Unit::Item& a, const Unit::Item& b) {
+    auto isBelow = [](const Unit::Item& a, const Unit::Item& b) {
         if (a.sorting.layer != b.sorting.layer) return a.sorting.layer < b.sorting.layer;
         if (a.sorting.order != b.sorting.order) return a.sorting.order < b.sorting.order;
         return a.z > b.z;
-    });
+    };
+    // Most canvases are drawn just as they stand in the tree.
+    if (!std::is_sorted(unit.items.begin(), unit.items.end(), isBelow))
+        std::stable_sort(unit.items.begin(), unit.items.end(), isBelow);
     for (auto& item : unit.items) {
         if (item.unit)
             Flatten(*item.unit);
         else
-            entries.push_back(item.entry);
+            entries.push_back(found[item.place]);
     }
 }
 
@@ -251,7 +244,9 @@ const std::vector<Stage::Entry>& Stage::Order() {
     Scene& scene = Scene::Current();
     if (scene.TakeOrderChanged()) {
         entries.clear();
-        Unit everything;
+        found.clear();
+        units.clear();
+        Unit& everything = units.emplace_back();
         Walk(scene.Root(), {&everything, nullptr, {}});
         Flatten(everything);
     }

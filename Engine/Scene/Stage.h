@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <vector>
 
 #include "Engine/Draw/Screen.h"
@@ -58,13 +59,26 @@ public:
     void Step(Scene& scene) override;
 
 private:
-    struct Unit;
+    /// What is sorted as one: the whole picture, a canvas or a sorting group.
+    struct Unit {
+        struct Item {
+            Sorting sorting;
+            float z;
+            uint32_t place;  // of a drawable among all that were found,
+            Unit* unit;      // or what is sorted inside
+        };
+        std::vector<Item> items;
+    };
     struct Around;
+    Unit& AddUnit(Unit& outer, Sorting sorting, float z);
     void Walk(Node& node, Around around);
     void AddDrawables(const Node& node, const Around& around);
     void Flatten(Unit& unit);
 
     std::vector<Entry> entries;
+    // While the order is being made: all drawables as they stand in the tree, and what sorts them.
+    std::vector<Entry> found;
+    std::deque<Unit> units;
     DrawList list;
     uint64_t version = 0;
 };

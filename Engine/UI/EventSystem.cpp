@@ -32,10 +32,9 @@ std::vector<Graphic*> EventSystem::HitsAt(ScreenPoint point) const {
     std::vector<const Canvas*> done;
     auto& order = Scene::Current().Get<Stage>().Order();
     for (auto entry = order.rbegin(); entry != order.rend(); ++entry) {
-        if (!entry->canvas) continue;
+        if (!entry->canvas || std::find(done.begin(), done.end(), entry->canvas) != done.end()) continue;
         auto* graphic = dynamic_cast<Graphic*>(entry->drawable);
         if (!graphic || !graphic->raycastTarget || !graphic->IsHit(world)) continue;
-        if (std::find(done.begin(), done.end(), entry->canvas) != done.end()) continue;
         auto* raycaster = entry->canvas->Get<Raycaster>();
         if (!raycaster || !raycaster->IsRunning() || LetsThrough(entry->group)) continue;
         if (entry->mask && !entry->mask->Window().Contains(world)) continue;

@@ -7,8 +7,9 @@ FOUND_BY_NAME(Graphic)
 FOUND_BY_NAME(TouchArea)
 
 bool Graphic::IsHit(Vec2 world) const {
+    const Affine& toWorld = GetNode().ToWorld();
     // Shrunk to nothing, it has no inside.
-    return GetNode().ToWorld().Determinant() != 0 && Area().Contains(GetNode().FromWorld(world).XY());
+    return toWorld.Determinant() != 0 && Area().Contains(toWorld.Inverse() * world);
 }
 
 void Graphic::SetGrey(bool on) {
@@ -44,7 +45,7 @@ void Graphic::SetOutline(Vec2 distance, Color color) {
 
 void Graphic::Draw(DrawList& list, Color shade) {
     const Affine& toWorld = GetNode().ToWorld();
-    shade = shade * tint;
+    if (tint != Color{}) shade = shade * tint;
     if (outline != Vec2()) {
         Color around = outlineColor.WithAlpha(outlineColor.a * shade.a);
         list.SetEffect({.silhouette = 1, .dissolved = dissolved, .edge = burnColor});
@@ -52,10 +53,12 @@ void Graphic::Draw(DrawList& list, Color shade) {
             Vec2 shift = Scale(side, outline);
             DrawShapes(list, toWorld * Affine{1, 0, 0, 1, shift.x, shift.y}, around);
         }
+        list.SetEffect({});
     }
-    list.SetEffect({.grey = grey ? 1.f : 0.f, .dissolved = dissolved, .edge = burnColor});
+    const bool hasEffect = grey || dissolved > 0;
+    if (hasEffect) list.SetEffect({.grey = grey ? 1.f : 0.f, .dissolved = dissolved, .edge = burnColor});
     DrawShapes(list, toWorld, shade);
-    list.SetEffect({});
+    if (hasEffect) list.SetEffect({});
 }
 
 Rect Graphic::Area() const {

@@ -57,11 +57,12 @@ void Image::SetFill(float share) {
 
 Rect Image::Area() const {
     Rect area = GetNode().LocalRect();
-    const Sprite* drawing = sprite.Get();
+    const bool isStretched = GetNode().HasRect() && !keepAspect;
+    const Sprite* drawing = isStretched ? nullptr : sprite.Get();
     if (!drawing) return area;
     Vec2 size = drawing->size;
     if (!GetNode().HasRect()) return {-size.x / 2, -size.y / 2, size.x, size.y};
-    if (!keepAspect || size.x <= 0 || size.y <= 0) return area;
+    if (size.x <= 0 || size.y <= 0) return area;
     size = size * std::min(area.width / size.x, area.height / size.y);
     return {area.Center().x - size.x / 2, area.Center().y - size.y / 2, size.x, size.y};
 }
