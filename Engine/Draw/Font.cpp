@@ -17,8 +17,8 @@
 namespace Engine {
 namespace {
 
-constexpr int PageSize = 1024;
-constexpr size_t MostPages = 8;
+constexpr int PageSize = 512;
+constexpr size_t MostPages = 32;
 
 /// Whether it is a quotation mark, dots or a dash among letters: Chinese has the same ones, as wide as its own.
 bool IsNarrow(std::u32string_view text, size_t i) {
@@ -104,6 +104,8 @@ Picture ToPicture(const FT_Bitmap& bitmap) {
 }  // namespace
 
 struct Font::Data {
+    /// The whole file, mapped once for both libraries.
+    hb_blob_t* file;
     FT_Face face = nullptr;
     hb_font_t* shaper = nullptr;
     hb_buffer_t* buffer = hb_buffer_create();
@@ -111,20 +113,21 @@ struct Font::Data {
     std::unordered_map<Look, Drawn, LookHash> drawn;
     int edition = 0;
 
-    Data(const std::string& file, int index) {
-        if (FT_New_Face(Library(), file.c_str(), index, &face))
-            throw std::runtime_error("the font " + file + " is missing: install the package fonts-noto-cjk");
-        hb_blob_t* blob = hb_blob_create_from_file(file.c_str());
-        hb_face_t* shapes = hb_face_create(blob, unsigned(index));
+    Data(const std::string& path, int index) : file(hb_blob_create_from_file(path.c_str())) {
+        unsigned length;
+        auto* bytes = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(file, &length));
+        if (FT_New_Memory_Face(Library(), bytes, FT_Long(length), index, &face))
+            throw std::runtime_error("the font " + path + " is missing: install the package fonts-noto-cjk");
+        hb_face_t* shapes = hb_face_create(file, unsigned(index));
         shaper = hb_font_create(shapes);
         hb_face_destroy(shapes);
-        hb_blob_destroy(blob);
         unitsPerEm = float(face->units_per_EM);
     }
     ~Data() {
         hb_buffer_destroy(buffer);
         hb_font_destroy(shaper);
         FT_Done_Face(face);
+        hb_blob_destroy(file);
     }
 
     Drawn Rasterize(const Look& look);

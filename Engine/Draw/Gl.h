@@ -9,7 +9,7 @@ namespace Engine {
     F(BlendFunc) F(BufferData) F(Clear) F(ClearColor) F(CompileShader) F(CreateProgram) \
     F(CreateShader) F(DeleteBuffers) F(DeleteFramebuffers) F(DeleteProgram) F(DeleteShader) \
     F(DeleteTextures) F(Disable) F(DrawElements) F(Enable) F(EnableVertexAttribArray) \
-    F(FramebufferTexture2D) F(GenBuffers) F(GenFramebuffers) F(GenTextures) F(GenerateMipmap) \
+    F(Finish) F(FramebufferTexture2D) F(GenBuffers) F(GenFramebuffers) F(GenTextures) F(GenerateMipmap) \
     F(GetProgramInfoLog) F(GetProgramiv) F(GetUniformLocation) F(LinkProgram) F(ReadPixels) \
     F(Scissor) F(ShaderSource) F(TexImage2D) F(TexParameteri) F(TexSubImage2D) F(Uniform1f) \
     F(Uniform2f) F(Uniform3f) F(UseProgram) F(VertexAttribPointer) F(Viewport)

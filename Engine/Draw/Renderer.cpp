@@ -270,6 +270,8 @@ bool Renderer::Show(const DrawList& list) {
     if (revision == shownRevision && Texture::changes == shownChanges) return false;
     DrawFrame(list);
     SDL_GL_SwapWindow(window.Handle());
+    // Where nobody waits for the picture, frames that are still to be drawn would pile up in memory.
+    if (window.OffScreen()) gl.Finish();
     shownRevision = revision;
     shownChanges = Texture::changes;
     return true;

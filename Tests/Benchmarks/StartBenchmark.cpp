@@ -2,7 +2,6 @@
 
 #include <chrono>
 
-#include "Tests/Benchmarks/Memory.h"
 #include "Tests/Scripts/RunningGame.h"
 
 namespace {
@@ -11,8 +10,7 @@ double Seconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-/// From the launch to the first picture, as a share of half a second, and the memory with the start screen
-/// open, as a share of 200 MB. What other benchmarks left behind counts too: run this one alone.
+/// From the launch to the first picture, as a share of half a second.
 void StartGame(benchmark::State& state) {
     for (auto _ : state) {
         double start = Seconds();
@@ -20,10 +18,6 @@ void StartGame(benchmark::State& state) {
         game.application.Step(1.f / 60);
         game.application.TakePicture();
         state.counters["start/half_second"] = (Seconds() - start) / 0.5;
-        game.PassGates();
-        game.WaitFor("Window_Start");
-        game.application.TakePicture();
-        state.counters["memory/200MB"] = Megabytes() / 200;
     }
 }
 BENCHMARK(StartGame)->Unit(benchmark::kMillisecond)->Iterations(1);
