@@ -126,6 +126,7 @@ const std::vector<ABNames> GameMgr::roomLoadScheduleABL{charactericon, liveroom,
 // ---- launch
 
 void GameMgr::Created() {
+    IsInRooms = false;
     instance = this;
     Neighbours::OnApplicationPause = &OnApplicationPause;
     Neighbours::ReStart = [] { Instance()->ReStart(); };

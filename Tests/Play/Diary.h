@@ -1,20 +1,16 @@
 #pragma once
-#include <map>
-#include <string>
+#include "Tools/Economy/Diary.h"
 
 /// What the player reached and when, to be laid beside what the economy's own calculation says.
 class Diary {
 public:
-    struct Entry {
-        int day;
-        double minutes;  ///< played until then, over all days
-    };
-
-    /// Looks into the records for what is new.
+    /// Looks into the records for what is new. Minutes are those of play, over all days.
     void Write(int day, double minutes);
+    /// What the player has at that moment, in one line.
+    static void Sum(const std::string& moment);
     /// A line for each thing, with what Tools/Economy expects of a player who plays as much.
     void Print(int days) const;
 
 private:
-    std::map<std::string, Entry> entries;
+    Economy::Diary reached;
 };

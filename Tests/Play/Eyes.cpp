@@ -1,5 +1,6 @@
 #include "Tests/Play/Eyes.h"
 
+#include <algorithm>
 #include <cmath>
 #include <functional>
 #include <regex>
@@ -40,6 +41,13 @@ bool Glows(const Node& node) {
     return start && start->IsPointedAt();
 }
 
+/// Whether something is to be seen on it whose name says so.
+bool Shows(const Node& node, std::string_view what) {
+    return std::ranges::any_of(node.Children(), [&](Node* child) {
+        return child->IsActive() && (child->name.find(what) != std::string::npos || Shows(*child, what));
+    });
+}
+
 class Look {
 public:
     std::vector<Thing> Controls() {
@@ -76,9 +84,10 @@ private:
     void Add(Node& control, Vec2 place) {
         found.insert(&control);
         auto* selectable = control.Get<Selectable>();
+        const bool isReady = (!selectable || selectable->IsInteractable()) && !Shows(control, "Mask");
         things.push_back({&control, ScreenOf(control) + "/" + control.name,
-                          (place - view.center) / view.interfaceUnit, Glows(control),
-                          !selectable || selectable->IsInteractable(), control.Get<InputField>() != nullptr});
+                          (place - view.center) / view.interfaceUnit, Glows(control), isReady,
+                          isReady && Shows(control, "Price"), control.Get<InputField>() != nullptr});
     }
 
     const std::vector<Stage::Entry>& stage = Scene::Current().Get<Stage>().Order();

@@ -18,8 +18,10 @@ struct Thing {
     Engine::Vec2 place;
     /// Something waits there: it has a badge, or a finger points at it.
     bool glows = false;
-    /// It is not greyed out.
+    /// It is neither greyed out nor locked.
     bool isReady = true;
+    /// It shows a price.
+    bool isForSale = false;
     bool isField = false;
 };
 

@@ -20,7 +20,7 @@ double FollowCuriosity::Wish(const Eyes::Thing& thing) const {
     if (Contains(thing.name, {"Close", "Return", "Cancel"})) return 0.1 + 0.2 * std::pow(boredBy(screen), 2);
     const auto known = taps.find(thing.name);
     double wish = 0.3 + (known == taps.end() ? 12 : 3. / known->second);
-    if (thing.glows) wish += 15;
+    if (thing.glows || thing.isForSale) wish += 15;
     // What is won is taken, what can be paid is bought, and a mission leads on.
     if (Contains(thing.name, {"_Get", "_Buy", "Claim", "Confirm", "MakeSure", "_Button", "StreamingStart"}))
         wish += 8;

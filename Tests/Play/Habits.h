@@ -3,6 +3,7 @@
 #include <random>
 #include <string>
 
+#include "Scripts/Start/GameMgr.h"
 #include "Tests/Play/Eyes.h"
 #include "Tests/Player/GuidedPlayer.h"
 
@@ -16,14 +17,18 @@ public:
     virtual bool Act() = 0;
 };
 
-/// Reads on when somebody speaks, and taps where the hand of a guide taps.
+/// Reads on when somebody speaks, and taps where the hand of a guide taps. A hand that only invites may wait.
 class ListenToGuides : public Habit {
 public:
-    explicit ListenToGuides(Test::Player& player) : guided(player) {}
-    bool Act() override { return guided.Obey(); }
+    ListenToGuides(Test::Player& player, std::mt19937& random) : guided(player), random(random) {}
+    bool Act() override {
+        if (!Game::GameMgr::IsInRooms) return false;
+        return (Game::GuideManager::Instance()->IsGuiding() || random() % 3 == 0) && guided.Obey();
+    }
 
 private:
     Test::GuidedPlayer guided;
+    std::mt19937& random;
 };
 
 /// Writes into empty fields: a name, or the made-up number of an adult.
@@ -64,17 +69,34 @@ private:
     std::string fumbled;
 };
 
-/// The streamer's work: goes live, taps the live on, and collects what it has brought.
-class RunTheShow : public Habit {
+/// Taps a live on: that speeds it up.
+class TapTheLive : public Habit {
 public:
-    RunTheShow(Test::Player& player, std::mt19937& random, Watch& watch)
-        : player(player), random(random), watch(watch) {}
+    TapTheLive(Test::Player& player, std::mt19937& random) : player(player), random(random) {}
     bool Act() override;
 
 private:
     Test::Player& player;
     std::mt19937& random;
+};
+
+/// Goes the ways that a player soon knows by heart, a tap each: to a live, to the mission, into the store.
+class RunErrands : public Habit {
+public:
+    RunErrands(Test::Player& player, std::mt19937& random, Watch& watch)
+        : player(player), random(random), watch(watch) {}
+    bool Act() override;
+
+private:
+    void Choose();
+    void LeafOn();
+
+    Test::Player& player;
+    std::mt19937& random;
     Watch& watch;
+    const std::vector<const char*>* errand = nullptr;
+    size_t step = 0;
+    int waited = 0, leafed = 0;
 };
 
 /// Taps what can be tapped: above all what glows and what is new, and after a while what leads out.

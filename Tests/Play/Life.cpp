@@ -6,10 +6,12 @@
 #include "Engine/Core/Describe.h"
 #include "Engine/Core/Random.h"
 #include "Phone/SimulatedPhone.h"
+#include "Scripts/Framework/Log.h"
 #include "Scripts/Services/GamePhone.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Tests/Play/Habits.h"
+#include "Tests/Play/Saves.h"
 #include "Tools/Economy/Career.h"
 
 namespace {
@@ -21,7 +23,10 @@ const Economy::Habits& Usual = Economy::Casual;
 }  // namespace
 
 Life::Life(const Wishes& wishes)
-    : wishes(wishes), random(wishes.seed), clock(FirstDay), watch(wishes.folder, [this] { return Moment(); }) {
+    : wishes(wishes),
+      random(wishes.seed),
+      clock(FirstDay),
+      watch(wishes.folder, [this] { return Moment(); }) {
     watch.mindsSlowFrames = wishes.mindsSlowFrames;
     watch.tellsAll = wishes.tellsAll;
 }
@@ -43,6 +48,7 @@ int Life::Live() {
             }
         }
         clock.Advance(morning + Day - Engine::SystemClock::Wall());
+        watch.MeasureMemory();
     }
     diary.Print(wishes.days);
     return watch.Faults();
@@ -66,29 +72,35 @@ void Life::SetUp(Session& session) {
 }
 
 void Life::Sit(double minutes) {
-    Session session({.window = {.screen = wishes.size, .offScreen = true}, .profile = wishes.folder / "profile"});
-    SetUp(session);
-    Engine::Application& application = session.GetApplication();
+    auto session = std::make_unique<Session>(Session::Options{
+        .window = {.screen = wishes.size, .offScreen = true}, .profile = wishes.folder / "profile"});
+    if (wishes.tellsAll) Game::Log::SetForceOpenLog(true);
+    SetUp(*session);
+    Engine::Application& application = session->GetApplication();
     Test::Player player(application);
     player.patience = std::chrono::milliseconds(1);
     player.pass = [&] { Pass(application, Test::Player::Frame); };
     watch.Accompany(&player);
 
-    ListenToGuides guides(player);
+    ListenToGuides guides(player, random);
     FillInForms forms(player);
     WatchAds ads(player, Usual.ads);
     PlaySmallGames games(player, random, Usual.skill);
-    RunTheShow show(player, random, watch);
+    TapTheLive live(player, random);
+    RunErrands errands(player, random, watch);
     FollowCuriosity curiosity(random, watch);
     std::uniform_real_distribution<float> pause(0.2f, 1.5f);
     end = played + minutes * 60;
     try {
-        for (;;) {
-            for (Habit* habit : std::initializer_list<Habit*>{&ads, &guides, &forms, &games, &show, &curiosity})
+        for (int turn = 1;; turn++) {
+            for (Habit* habit :
+                 std::initializer_list<Habit*>{&ads, &guides, &forms, &games, &errands, &live, &curiosity})
                 if (habit->Act()) break;
             constexpr float Glance = 0.05f;
             for (float rest = pause(random); rest > 0; rest -= Glance) Pass(application, Glance);
             watch.Look();
+            // A screen that is never drawn would keep all that waits for the graphics card.
+            if (turn % 50 == 0) application.TakePicture();
             if (Game::GameMgr::IsInRooms) diary.Write(day, played / 60);
         }
     } catch (const Leaves&) {
@@ -96,6 +108,11 @@ void Life::Sit(double minutes) {
         watch.Complain(fault.what());
     }
     watch.Accompany(nullptr);
+    diary.Sum(Moment());
+    application.onPause(true);
+    const Saves saves;
+    session.reset();
+    for (auto& record : saves.Lost()) watch.Complain("not saved as it was when the player left: " + record);
 }
 
 void Life::Pass(Engine::Application& application, float seconds) {

@@ -1,11 +1,15 @@
 #include "Tests/Play/Watch.h"
 
+#include <malloc.h>
+
+#include <algorithm>
 #include <cstdio>
 #include <fstream>
 
 #include "Engine/Scene/Stage.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Tests/Benchmarks/MainThread.h"
+#include "Tests/Benchmarks/Memory.h"
 #include "Tools/Screen/Overflow.h"
 
 Watch::Watch(std::filesystem::path folder, std::function<std::string()> moment)
@@ -85,4 +89,18 @@ void Watch::LookForAWayOut() {
     screen = now;
     if (looksAtScreen > Patience && !now.starts_with("Window_Main") && now != "Room")
         throw std::runtime_error("nothing leads out of " + now);
+}
+
+void Watch::MeasureMemory() {
+    // What the program holds, without the gaps between.
+    const auto heap = mallinfo2();
+    memory.push_back(int((heap.uordblks + heap.hblkhd) >> 20));
+    std::printf("%s: %d MB held, %d MB resident\n", moment().c_str(), memory.back(), int(Megabytes()));
+    // The first days bring what is only ever loaded once.
+    constexpr size_t Settled = 3, Later = 4;
+    constexpr int Tolerated = 8;
+    if (memory.size() < Settled + Later) return;
+    const auto last = memory.end() - Later;
+    if (std::is_sorted(last, memory.end(), std::less_equal()) && memory.back() - *last > Tolerated)
+        Complain("memory grows from day to day");
 }

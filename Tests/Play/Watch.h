@@ -27,6 +27,8 @@ public:
     void Tap(const Eyes::Thing& thing);
     /// Looks at the screen as it is now.
     void Look();
+    /// At the end of each day: what is held then may not grow on and on.
+    void MeasureMemory();
     void Complain(const std::string& what);
 
     bool mindsSlowFrames = false;
@@ -50,6 +52,8 @@ private:
     std::map<std::string, int> unanswered;
     std::string screen;
     int looksAtScreen = 0;
+    /// Megabytes at the end of each day.
+    std::vector<int> memory;
     /// The latest taps.
     std::deque<std::string> trail;
     Engine::Delegate<const Engine::LogLine&> listen;

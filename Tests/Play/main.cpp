@@ -59,6 +59,8 @@ Life::Wishes Read(int count, char** words) {
 }  // namespace
 
 int main(int count, char** words) try {
+    // So that its lines stand where they belong among those of the game.
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);
     const auto wishes = Read(count, words);
     std::filesystem::remove_all(wishes.folder);
     std::filesystem::create_directories(wishes.folder / "profile");

@@ -38,8 +38,10 @@ void SmallGames::Play(EInteractGame game) {
 
 bool SmallGames::PlayWhatIsOpen() {
     static constexpr std::pair<const char*, void (SmallGames::*)()> games[] = {
-        {"Pop_LiveQA", &SmallGames::Quiz},       {"Pop_LiveBarrage", &SmallGames::Report},
-        {"Pop_LiveCannon", &SmallGames::Battle}, {"Pop_LiveSinging", &SmallGames::Song},
+        {"Pop_LiveQA", &SmallGames::Quiz},
+        {"Pop_LiveBarrage", &SmallGames::Report},
+        {"Pop_LiveCannon", &SmallGames::Battle},
+        {"Pop_LiveSinging", &SmallGames::Song},
         {"Pop_SmallGameStudio", &SmallGames::Cards}};
     for (auto& [pop, play] : games)
         if (player.Sees(pop)) return (this->*play)(), true;

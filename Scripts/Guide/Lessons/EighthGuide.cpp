@@ -115,8 +115,11 @@ Routine EighthGuide::IRaiseSkill() {
     co_await IClick(OnMain<FBtn_Character>, "cguide_1711");
     co_await Seconds(0.3f);
     auto card = Opened<Pop_CharacterInfo>();
-    if (card && !card->_solCharacterProperties.empty()) {
-        auto skill = card->_solCharacterProperties.front();
+    // One that a player has raised on his own may wait for its next stage, which takes more than potential.
+    auto skills = card ? card->_solCharacterProperties : decltype(card->_solCharacterProperties)();
+    std::erase_if(skills, [](auto& skill) { return !IsUsable(skill->UIBtn_UpLevel); });
+    if (!skills.empty()) {
+        auto skill = skills.front();
         const Ref<Node> row = &skill->GetNode();
         SetHighlight(row, true, true);
         co_await IWaitUntilClickButton(skill->UIBtn_UpLevel, "cguide_1712");

@@ -46,6 +46,10 @@ void SLTools::SaveAll() {
     for (auto& [name, record] : _userData) Save(record.get());
 }
 
+const OrderedMap<std::string, std::shared_ptr<ISaveable>>& SLTools::Records() {
+    return _userData;
+}
+
 void SLTools::Recover() {
     Engine::Guard("recovering an exchange of saves", &SaveExchange::Recover);
     Engine::Guard("clearing drafts", [] {

@@ -44,6 +44,8 @@ public:
     static void Save(ISaveable* record);
     /// Writes all records that were loaded: before a cloud save is made or taken.
     static void SaveAll();
+    /// All that were loaded, by their files.
+    static const OrderedMap<std::string, std::shared_ptr<ISaveable>>& Records();
 
     /// For the start, before anything is read: clears up what an earlier run was killed in the middle of.
     static void Recover();
