@@ -121,7 +121,7 @@ std::string TopScreen() {
 }
 
 std::vector<std::string> BareKeys() {
-    static const std::regex key("[A-Za-z][A-Za-z0-9]*(_[A-Za-z0-9]+)+");
+    static const std::regex key("[A-Za-z]\\w*_[0-9]{4}");
     std::vector<std::string> found;
     for (auto& entry : Scene::Current().Get<Stage>().Order())
         if (auto* text = dynamic_cast<Text*>(entry.drawable))

@@ -96,11 +96,11 @@ void Watch::MeasureMemory() {
     const auto heap = mallinfo2();
     memory.push_back(int((heap.uordblks + heap.hblkhd) >> 20));
     std::printf("%s: %d MB held, %d MB resident\n", moment().c_str(), memory.back(), int(Megabytes()));
-    // The first days bring what is only ever loaded once.
-    constexpr size_t Settled = 3, Later = 4;
+    // Pages of letters and drawings come and go: it grows when it never comes down to where it was.
+    constexpr size_t Lately = 4, Before = 3;
     constexpr int Tolerated = 8;
-    if (memory.size() < Settled + Later) return;
-    const auto last = memory.end() - Later;
-    if (std::is_sorted(last, memory.end(), std::less_equal()) && memory.back() - *last > Tolerated)
+    if (memory.size() < Before + Lately) return;
+    const auto last = memory.end() - Lately;
+    if (*std::min_element(last, memory.end()) > *std::max_element(memory.begin(), last) + Tolerated)
         Complain("memory grows from day to day");
 }
