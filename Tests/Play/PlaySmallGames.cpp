@@ -2,10 +2,11 @@
 #include "Tests/Tour/SmallGames.h"
 
 bool PlaySmallGames::Act() {
-    const std::string screen = Eyes::TopScreen();
-    if (screen == fumbled) return false;
-    fumbled.clear();
-    if (std::uniform_real_distribution()(random) < skill) return SmallGames(player).PlayWhatIsOpen();
-    fumbled = screen;
+    SmallGames games(player);
+    const std::string game = games.WhatIsOpen();
+    if (game.empty()) fumbled.clear();
+    if (game.empty() || game == fumbled || Eyes::TopScreen() != game) return false;
+    if (std::uniform_real_distribution()(random) < skill) return games.PlayWhatIsOpen(), true;
+    fumbled = game;
     return false;
 }

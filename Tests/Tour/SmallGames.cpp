@@ -1,5 +1,7 @@
 #include "Tests/Tour/SmallGames.h"
 
+#include <map>
+
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/MiniGames/InteractGameHelper.h"
@@ -36,16 +38,21 @@ void SmallGames::Play(EInteractGame game) {
     PlayWhatIsOpen();
 }
 
-bool SmallGames::PlayWhatIsOpen() {
-    static constexpr std::pair<const char*, void (SmallGames::*)()> games[] = {
+std::string SmallGames::WhatIsOpen() const {
+    for (auto* game :
+         {"Pop_LiveQA", "Pop_LiveBarrage", "Pop_LiveCannon", "Pop_LiveSinging", "Pop_SmallGameStudio"})
+        if (player.Sees(game)) return game;
+    return "";
+}
+
+void SmallGames::PlayWhatIsOpen() {
+    static const std::map<std::string, void (SmallGames::*)()> games = {
         {"Pop_LiveQA", &SmallGames::Quiz},
         {"Pop_LiveBarrage", &SmallGames::Report},
         {"Pop_LiveCannon", &SmallGames::Battle},
         {"Pop_LiveSinging", &SmallGames::Song},
         {"Pop_SmallGameStudio", &SmallGames::Cards}};
-    for (auto& [pop, play] : games)
-        if (player.Sees(pop)) return (this->*play)(), true;
-    return false;
+    (this->*games.at(WhatIsOpen()))();
 }
 
 void SmallGames::Collect(const char* pop) {

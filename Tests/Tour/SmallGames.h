@@ -15,8 +15,10 @@ public:
 
     void PlayAll();
     void Play(Game::EInteractGame game);
-    /// Plays the one that is open until its award is collected. False when none is.
-    bool PlayWhatIsOpen();
+    /// Plays the one that is open until its award is collected.
+    void PlayWhatIsOpen();
+    /// Its name; empty when there is none.
+    std::string WhatIsOpen() const;
     void Dig();
 
 private:
