@@ -87,7 +87,9 @@ private:
         const bool isReady = (!selectable || selectable->IsInteractable()) && !Shows(control, "Mask");
         things.push_back({&control, ScreenOf(control) + "/" + control.name,
                           (place - view.center) / view.interfaceUnit, Glows(control), isReady,
-                          isReady && Shows(control, "Price"), control.Get<InputField>() != nullptr});
+                          isReady && Shows(control, "Price"), control.Get<InputField>() != nullptr,
+                          std::ranges::any_of(control.GetAllBelow<Graphic>(),
+                                              [](auto* part) { return !dynamic_cast<TouchArea*>(part); })});
     }
 
     const std::vector<Stage::Entry>& stage = Scene::Current().Get<Stage>().Order();

@@ -23,6 +23,8 @@ struct Thing {
     /// It shows a price.
     bool isForSale = false;
     bool isField = false;
+    /// It is more than an area that hears of touches.
+    bool isSeen = true;
 };
 
 /// All that a finger reaches now, from the top.

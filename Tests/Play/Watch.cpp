@@ -58,7 +58,8 @@ void Watch::Tap(const Eyes::Thing& thing) {
     const size_t before = Eyes::Impression();
     player->TapAt(thing.place);
     player->Wait(0.5f);
-    if (!thing.isReady) return;
+    // What can't be seen promises nothing.
+    if (!thing.isReady || !thing.isSeen) return;
     constexpr int TooOften = 4;
     if (Eyes::Impression() != before)
         unanswered.erase(thing.name);
