@@ -109,9 +109,8 @@ struct Affine {
     /// The upright rectangle around a transformed one.
     constexpr Rect Around(const Rect& in) const {
         Vec2 middle = *this * in.Center();
-        auto size = [](float length) { return length < 0 ? -length : length; };
-        float width = size(a * in.width) + size(c * in.height),
-              height = size(b * in.width) + size(d * in.height);
+        float width = std::abs(a * in.width) + std::abs(c * in.height),
+              height = std::abs(b * in.width) + std::abs(d * in.height);
         return {middle.x - width / 2, middle.y - height / 2, width, height};
     }
     constexpr float Determinant() const { return a * d - b * c; }

@@ -100,7 +100,7 @@ DrawList::Space DrawList::Reserve(const Sprite& sprite, const Affine& toWorld, i
     return Reserve(sprite.texture, vertexCount, indexCount, pixels / std::max(shown, 1e-6f));
 }
 
-void DrawList::AddQuad(Space space, const Rect& area, const Rect& uv, const Affine& toWorld,
+void DrawList::AddQuad(const Space& space, const Rect& area, const Rect& uv, const Affine& toWorld,
                        Vertex::Rgba color) {
     Vec2 corner = toWorld * area.Min();
     Vec2 right = toWorld.Direction({area.width, 0}), up = toWorld.Direction({0, area.height});

@@ -101,7 +101,7 @@ public:
 
 private:
     friend class TextLayout;
-    static void AddQuad(Space space, const Rect& area, const Rect& uv, const Affine& toWorld,
+    static void AddQuad(const Space& space, const Rect& area, const Rect& uv, const Affine& toWorld,
                         Vertex::Rgba color);
 
     /// A store that keeps its old contents when it is emptied, so that refilling it costs nothing extra.

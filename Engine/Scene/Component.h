@@ -14,6 +14,7 @@ class Scene;
 /// the ones of this base.
 class Component : public Object {
 public:
+    Component() = default;
     ~Component() override;
 
     /// The node that it is part of; never changes.
@@ -65,9 +66,9 @@ protected:
     /// A canvas group around it switched controls off or on.
     virtual void InteractableChanged() {}
 
-    /// What it does to the order of drawing. Asked of every component whenever that order changes.
+    /// What it does to the order of drawing.
     enum class StagePart : uint8_t { None, Drawable, Canvas, SortingGroup, RectMask, CanvasGroup };
-    virtual StagePart Part() const { return StagePart::None; }
+    explicit Component(StagePart part) : part(part) {}
 
 private:
     friend class Node;
@@ -78,6 +79,7 @@ private:
     enum Tick : uint8_t { UpdateTick = 1, FixedTick = 2, LateTick = 4 };
 
     Node* node = nullptr;
+    const StagePart part = StagePart::None;
     bool enabled = true, running = false, ready = false, created = false, started = false, dead = false;
     // What it still wants to be called for: a base hook that runs takes itself off.
     uint8_t ticks = UpdateTick | FixedTick | LateTick;

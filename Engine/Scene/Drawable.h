@@ -20,6 +20,8 @@ struct Sorting {
 /// later in the tree. With `ownSorting` it leaves its canvas and sorts among all canvases.
 class Drawable : public Component {
 public:
+    Drawable() : Component(StagePart::Drawable) {}
+
     Color GetColor() const { return color; }
     void SetColor(Color tint);
     void SetAlpha(float alpha) { SetColor(color.WithAlpha(alpha)); }
@@ -36,6 +38,9 @@ public:
     /// Its place in the last picture, counted from below; -1 when it was not drawn.
     int DrawIndex() const;
 
+    /// Whether it would take a touch at that point of the world. Only graphics do (see UI/Graphic.h).
+    virtual bool TakesTouch(Vec2) const { return false; }
+
 protected:
     /// Adds its shapes. `shade` is its colour with the alpha of all groups around it.
     virtual void Draw(DrawList& list, Color shade) = 0;
@@ -48,7 +53,6 @@ protected:
 
 private:
     friend class Stage;
-    StagePart Part() const final { return StagePart::Drawable; }
     Color color;
     bool ownSorting = false, masked = true;
     SortingLayer layer = SortingLayer::Default;
@@ -63,6 +67,8 @@ private:
 /// overrides; then it has a layer and an order of its own.
 class Canvas : public Component {
 public:
+    Canvas() : Component(StagePart::Canvas) {}
+
     bool Overrides() const { return overrides; }
     void SetOverrides(bool on);
     void SetSorting(Sorting wanted);
@@ -71,7 +77,6 @@ public:
     Sorting GetSorting() const;
 
 private:
-    StagePart Part() const final { return StagePart::Canvas; }
     bool overrides = true;
     SortingLayer layer = SortingLayer::UI;
     int32_t order = 0;
@@ -82,11 +87,12 @@ private:
 /// All that hangs below it is drawn as one piece: nothing else comes in between.
 class SortingGroup : public Component {
 public:
+    SortingGroup() : Component(StagePart::SortingGroup) {}
+
     void SetSorting(Sorting wanted);
     Sorting GetSorting() const { return {layer, order}; }
 
 private:
-    StagePart Part() const final { return StagePart::SortingGroup; }
     SortingLayer layer = SortingLayer::Default;
     int32_t order = 0;
 
@@ -96,6 +102,8 @@ private:
 /// Fades all that hangs below it, and decides whether it can be touched.
 class CanvasGroup : public Component {
 public:
+    CanvasGroup() : Component(StagePart::CanvasGroup) {}
+
     float GetAlpha() const { return alpha; }
     void SetAlpha(float wanted);
     /// Without it touches pass through all below.
@@ -107,7 +115,6 @@ public:
     CanvasGroup* Outer() const;
 
 private:
-    StagePart Part() const final { return StagePart::CanvasGroup; }
     float alpha = 1;
     bool interactable = true;
 
@@ -117,12 +124,12 @@ private:
 /// Shows what hangs below it only inside its rectangle.
 class RectMask : public Component {
 public:
+    RectMask() : Component(StagePart::RectMask) {}
+
     /// The visible part: its rectangle and that of the masks around it.
     Rect Window() const;
 
 private:
-    StagePart Part() const final { return StagePart::RectMask; }
-
     DESCRIBE(RectMask, Component)
 };
 

@@ -69,7 +69,8 @@ void Node::Tell(void (Component::*change)()) {
 }
 
 void Node::SetParent(Node& newParent, bool keepWorldPlace) {
-    if (dead || newParent.dead || parent == &newParent || &newParent == this || newParent.IsBelow(*this)) return;
+    if (dead || newParent.dead || parent == &newParent || &newParent == this || newParent.IsBelow(*this))
+        return;
     Affine seen = ToWorld();
     Vec3 seenPosition = WorldPosition();
     Node* left = parent;
@@ -178,8 +179,7 @@ void Node::Bequeath(const Node& copied, std::vector<std::pair<Object*, Object*>>
         }
         std::unique_ptr<Component> twin(static_cast<Component*>(type->create()));
         for (auto& field : type->fields)
-            if (auto assign = field.assign)
-                assign(field.address(twin.get()), field.address(component.get()));
+            if (auto assign = field.assign) assign(field.address(twin.get()), field.address(component.get()));
         twins.emplace_back(component.get(), twin.get());
         Add(std::move(twin));
     }
@@ -314,17 +314,14 @@ void Node::SetLocalScale(Vec2 factor) {
     Moved();
 }
 
-const Affine& Node::ToWorld() const {
-    if (!worldKnown) {
-        world = Affine::From(position, angle, scale);
-        worldZ = z;
-        if (parent) {
-            world = parent->ToWorld() * world;
-            worldZ += parent->worldZ;
-        }
-        worldKnown = true;
+void Node::FindWorld() const {
+    world = Affine::From(position, angle, scale);
+    worldZ = z;
+    if (parent) {
+        world = parent->ToWorld() * world;
+        worldZ += parent->worldZ;
     }
-    return world;
+    worldKnown = true;
 }
 
 Vec3 Node::WorldPosition() const {
@@ -364,10 +361,6 @@ void Node::SetAnchored(Vec2 anchored) {
     SetPlace(place);
 }
 
-Vec2 Node::Size() const {
-    return rect ? rect->size : Vec2();
-}
-
 void Node::SetSize(Vec2 size) {
     RectPlace place = Place();
     Vec2 span = parent ? Scale(place.anchorMax - place.anchorMin, parent->Size()) : Vec2();
@@ -401,11 +394,6 @@ void Node::Arrange() {
     if (!resized) return;
     Tell(&Component::Resized);
     if (parent) parent->TellChildrenChanged();
-}
-
-Rect Node::LocalRect() const {
-    Vec2 size = Size(), corner = -Scale(Place().pivot, size);
-    return {corner.x, corner.y, size.x, size.y};
 }
 
 Rect Node::WorldRect() const {

@@ -125,7 +125,10 @@ public:
 
     Vec3 WorldPosition() const;
     void SetWorldPosition(Vec3 place);
-    const Affine& ToWorld() const;
+    const Affine& ToWorld() const {
+        if (!worldKnown) FindWorld();
+        return world;
+    }
     /// A point of the world as this node's children see it.
     Vec3 FromWorld(Vec3 point) const;
 
@@ -136,12 +139,16 @@ public:
     void SetPlace(const RectPlace& place);
     Vec2 Anchored() const { return Place().anchored; }
     void SetAnchored(Vec2 anchored);
-    Vec2 Size() const;
+    Vec2 Size() const { return rect ? rect->size : Vec2(); }
     /// Changes the size whatever the anchors are.
     void SetSize(Vec2 size);
     void SetPivot(Vec2 pivot);
     /// The rectangle in its own coordinates: its pivot lies at 0 0.
-    Rect LocalRect() const;
+    Rect LocalRect() const {
+        if (!rect) return {};
+        Vec2 size = rect->size, corner = -Scale(rect->place.pivot, size);
+        return {corner.x, corner.y, size.x, size.y};
+    }
     /// The upright rectangle around its corners in the world.
     Rect WorldRect() const;
 
@@ -170,6 +177,7 @@ private:
     void SpreadActive(std::vector<Component*>& changed, bool on);
     static void Wake(const std::vector<Component*>& components);
     void Moved();
+    void FindWorld() const;
     void Tell(void (Component::*change)());
     void TellChildrenChanged();
     /// Computes size and position from the place in the parent; tells the children and components.

@@ -1,16 +1,14 @@
 #include "Engine/Scene/Scene.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 #include "Engine/Core/Log.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Routines.h"
 
 namespace Engine {
-namespace {
-Scene* current = nullptr;
-}
+
+Scene* Scene::current = nullptr;
 
 Scene::Scene() : root(std::make_unique<Node>("Scene")) {
     if (current) throw std::logic_error("there is a scene already");
@@ -28,15 +26,6 @@ Scene::~Scene() {
     while (!systems.empty()) systems.pop_back();
     root.reset();
     current = nullptr;
-}
-
-Scene& Scene::Current() {
-    if (!current) throw std::logic_error("there is no scene");
-    return *current;
-}
-
-bool Scene::Exists() {
-    return current != nullptr;
 }
 
 Node* Scene::Find(std::string_view name) const {

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <memory>
+#include <stdexcept>
 #include <string_view>
 #include <vector>
 
@@ -58,8 +59,11 @@ public:
     Scene(const Scene&) = delete;
 
     /// The scene that exists now. There is one at a time.
-    static Scene& Current();
-    static bool Exists();
+    static Scene& Current() {
+        if (!current) throw std::logic_error("there is no scene");
+        return *current;
+    }
+    static bool Exists() { return current != nullptr; }
 
     Node& Root() { return *root; }
     /// The first active node of that name, or null.
@@ -100,6 +104,8 @@ private:
     /// Tells all that hangs on these, and the loose components, that they are destroyed, and empties all
     /// references to them.
     static void End(std::vector<Node*> nodes, std::vector<Component*> components);
+
+    static Scene* current;
 
     std::unique_ptr<Node> root;
     FrameTime time;

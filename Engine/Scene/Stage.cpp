@@ -181,7 +181,7 @@ void Stage::Walk(Node& node, Around around) {
     SortingGroup* sortingGroup = nullptr;
     bool draws = false;
     for (auto& component : node.Components()) {
-        const Part part = component->Part();
+        const Part part = component->part;
         if (part == Part::None || !component->IsRunning()) continue;
         if (part == Part::Drawable) draws = true;
         if (part == Part::Canvas) canvas = static_cast<Canvas*>(component.get());
@@ -209,7 +209,7 @@ void Stage::Walk(Node& node, Around around) {
 
 void Stage::AddDrawables(const Node& node, const Around& around) {
     for (auto& component : node.Components()) {
-        if (component->Part() != Component::StagePart::Drawable || !component->IsRunning()) continue;
+        if (component->part != Component::StagePart::Drawable || !component->IsRunning()) continue;
         auto* drawable = static_cast<Drawable*>(component.get());
         bool inCanvas = around.canvas && !drawable->ownSorting;
         Entry entry = around.entry;

@@ -33,13 +33,12 @@ std::vector<Graphic*> EventSystem::HitsAt(ScreenPoint point) const {
     auto& order = Scene::Current().Get<Stage>().Order();
     for (auto entry = order.rbegin(); entry != order.rend(); ++entry) {
         if (!entry->canvas || std::find(done.begin(), done.end(), entry->canvas) != done.end()) continue;
-        auto* graphic = dynamic_cast<Graphic*>(entry->drawable);
-        if (!graphic || !graphic->raycastTarget || !graphic->IsHit(world)) continue;
+        if (!entry->drawable->TakesTouch(world)) continue;
         auto* raycaster = entry->canvas->Get<Raycaster>();
         if (!raycaster || !raycaster->IsRunning() || LetsThrough(entry->group)) continue;
         if (entry->mask && !entry->mask->Window().Contains(world)) continue;
         done.push_back(entry->canvas);
-        hits.push_back(graphic);
+        hits.push_back(static_cast<Graphic*>(entry->drawable));
     }
     return hits;
 }

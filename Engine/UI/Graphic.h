@@ -11,6 +11,7 @@ public:
 
     /// Whether a touch at that point of the world is on it.
     virtual bool IsHit(Vec2 world) const;
+    bool TakesTouch(Vec2 world) const final { return raycastTarget && IsHit(world); }
 
     bool IsGrey() const { return grey; }
     /// Takes the colours out of it, for what can't be used.
