@@ -28,8 +28,6 @@ bool IsNarrow(std::u32string_view text, size_t i) {
     return isLetter(i - 1) || isLetter(i + 1);
 }
 
-Font::Region region = Font::Region::China;
-
 /// The pages that both weights draw their glyphs on, filled in rows from the top. They lie beside the game's
 /// drawings, so that a text and the picture under it go to the card together.
 struct Pages {
@@ -137,19 +135,17 @@ std::string Font::File(bool bold) {
     return std::string("/usr/share/fonts/opentype/noto/NotoSansCJK-") + (bold ? "Bold" : "Regular") + ".ttc";
 }
 
-Font::Font(bool bold) : data(std::make_unique<Data>(File(bold), int(region))) {}
+Font::Font(bool bold) : data(std::make_unique<Data>(File(bold), NumberInFile)) {}
 
 Font::~Font() = default;
 
 Font& Font::Get(bool bold) {
-    static std::unordered_map<int, std::unique_ptr<Font, void (*)(Font*)>> fonts;
-    auto& font = fonts.try_emplace(int(region) * 2 + bold, nullptr, [](Font* f) { delete f; }).first->second;
-    if (!font) font.reset(new Font(bold));
-    return *font;
-}
-
-void Font::SetRegion(Region wanted) {
-    region = wanted;
+    if (bold) {
+        static Font strong(true);
+        return strong;
+    }
+    static Font plain(false);
+    return plain;
 }
 
 int Font::Edition() {

@@ -16,12 +16,10 @@ class Texture;
 class Font {
 public:
     static Font& Get(bool bold);
-    /// Where it lies; regions are the fonts in this file.
+    /// Where it lies.
     static std::string File(bool bold);
-
-    /// The country whose way of writing is used for the characters that Asian languages share.
-    enum class Region { Japan, Korea, China, Taiwan };
-    static void SetRegion(Region region);
+    /// Of the fonts in that file, the one with the Chinese way of writing what Asian languages share.
+    static constexpr int NumberInFile = 2;
 
     /// How far the character moves the pen, or nothing when the font cannot describe it.
     std::optional<float> Advance(char32_t character, float size);

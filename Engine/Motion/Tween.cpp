@@ -437,10 +437,6 @@ Tween Tween::Yoyo(int times) const {
     Use().yoyo = true;
     return *this;
 }
-Tween Tween::AtSpeed(float factor) const {
-    Use().speed = std::max(factor, 0.f);
-    return *this;
-}
 Tween Tween::Kept() const {
     Use().kept = true;
     return *this;

@@ -138,7 +138,6 @@ public:
     Tween Looped(int times = Endless) const;
     /// Every other loop goes back: two go there and back.
     Tween Yoyo(int times = Endless) const;
-    Tween AtSpeed(float factor) const;
     /// Stays after its end, to be restarted, until it is killed or its object destroyed.
     Tween Kept() const;
     /// Ends when that object is destroyed, and is found by it.

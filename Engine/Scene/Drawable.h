@@ -28,7 +28,6 @@ public:
 
     bool HasOwnSorting() const { return ownSorting; }
     void SetSorting(Sorting wanted);
-    void ClearSorting();
     /// With what it is drawn now: its own sorting, or that of the canvas or group around it.
     Sorting GetSorting() const;
 

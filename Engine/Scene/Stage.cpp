@@ -38,11 +38,6 @@ void Drawable::SetSorting(Sorting wanted) {
     GetScene().MarkOrderChanged();
 }
 
-void Drawable::ClearSorting() {
-    ownSorting = false;
-    GetScene().MarkOrderChanged();
-}
-
 Sorting Drawable::GetSorting() const {
     if (ownSorting) return {layer, order};
     for (const Node* node = &GetNode(); node; node = node->Parent()) {

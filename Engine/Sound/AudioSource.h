@@ -21,15 +21,12 @@ public:
     float Position() const;
 
     void SetLoop(bool on);
-    bool IsLoop() const { return loop; }
     /// A muted source plays on unheard, so that it keeps its place.
     void SetMute(bool on);
     bool IsMute() const { return mute; }
     void SetVolume(float volume);
-    float Volume() const { return volume; }
     /// 2 plays an octave higher and twice as fast.
     void SetPitch(float pitch);
-    float Pitch() const { return pitch; }
     /// 0 to 256; the smaller, the more important when too many sound at once.
     void SetPriority(int priority);
     int Priority() const { return priority; }

@@ -18,12 +18,6 @@ void Graphic::SetGrey(bool on) {
     MarkChanged();
 }
 
-void Graphic::SetDissolved(float share) {
-    if (dissolved == share) return;
-    dissolved = share;
-    MarkChanged();
-}
-
 void Graphic::SetBurnColor(Color wanted) {
     if (burnColor == wanted) return;
     burnColor = wanted;

@@ -17,8 +17,7 @@ public:
     /// Takes the colours out of it, for what can't be used.
     void SetGrey(bool on);
 
-    /// How much of it has burnt away, 0 to 1, and the colour in which the edge glows.
-    void SetDissolved(float share);
+    /// The colour in which its edge glows while it burns away.
     void SetBurnColor(Color wanted);
 
     /// A second colour over its own, by which controls show their state.
@@ -27,7 +26,6 @@ public:
 
     /// Copies in this colour stand out on all eight sides; none without a distance.
     void SetOutline(Vec2 distance, Color color = {0, 0, 0, 1});
-    Vec2 Outline() const { return outline; }
 
 protected:
     void Draw(DrawList& list, Color shade) final;
@@ -40,6 +38,7 @@ protected:
 private:
     Color tint;
     bool grey = false;
+    /// How much of it has burnt away, 0 to 1. Clips move it.
     float dissolved = 0;
     Color burnColor;
     Vec2 outline;

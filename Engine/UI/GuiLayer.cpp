@@ -67,7 +67,7 @@ GuiLayer::Context::Context(const std::string& letters) {
     // As sharp as the screen.
     float density = float(ScreenSize().height) / Height;
     ImFontConfig config;
-    config.FontNo = int(Font::Region::China);
+    config.FontNo = Font::NumberInFile;
     config.OversampleH = 1;
     config.PixelSnapH = true;
     // All Chinese ones there are would take more memory than the rest of the game.

@@ -43,10 +43,6 @@ Delegate<const AssetRef<Sprite>&> Image::AwaitSprite(Delegate<> shown) {
             }};
 }
 
-void Image::SetNativeSize() {
-    if (sprite) GetNode().SetSize(sprite->size);
-}
-
 void Image::SetFill(float share) {
     share = std::clamp(share, 0.f, 1.f);
     if (filled && fill == share) return;

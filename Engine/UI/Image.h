@@ -19,8 +19,6 @@ public:
     /// A callback for a drawing that is still on its way. Only the latest one counts, and none after another
     /// drawing was set; `shown` runs when it has arrived.
     Delegate<const AssetRef<Sprite>&> AwaitSprite(Delegate<> shown = {});
-    /// Gives the node the drawing's own size.
-    void SetNativeSize();
 
     bool IsFilled() const { return filled; }
     float Fill() const { return fill; }

@@ -126,17 +126,11 @@ void Layout::Put(Node& child, Axis axis, float distance, std::optional<float> si
     child.SetPlace(place);
 }
 
-void LayoutElement::SetIgnored(bool on) {
-    if (std::exchange(ignored, on) != on) Layout::Mark(GetNode());
-}
 void LayoutElement::SetMin(Vec2 size) {
     if (std::exchange(min, size) != size) Layout::Mark(GetNode());
 }
 void LayoutElement::SetPreferred(Vec2 size) {
     if (std::exchange(preferred, size) != size) Layout::Mark(GetNode());
-}
-void LayoutElement::SetFlexible(Vec2 parts) {
-    if (std::exchange(flexible, parts) != parts) Layout::Mark(GetNode());
 }
 
 Needs LayoutElement::Ask(Axis axis) const {

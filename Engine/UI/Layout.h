@@ -67,10 +67,8 @@ class LayoutElement : public Component, public Sized {
 public:
     /// The groups around pass it over.
     bool Ignored() const { return ignored; }
-    void SetIgnored(bool on);
     void SetMin(Vec2 size);
     void SetPreferred(Vec2 size);
-    void SetFlexible(Vec2 parts);
     Needs Ask(Axis axis) const override;
 
 private:

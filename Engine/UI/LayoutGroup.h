@@ -12,7 +12,6 @@ public:
     };
     Margins Padding() const { return {left, top, right, bottom}; }
     void SetPadding(const Margins& margins);
-    Align GetAlign() const { return align; }
     void SetAlign(Align wanted);
 
 protected:

@@ -14,7 +14,6 @@ public:
     Event<> onScroll;
 
     Node* Content() const { return content.Get(); }
-    bool IsHorizontal() const { return horizontal; }
     bool IsVertical() const { return vertical; }
 
     /// How far it is scrolled to the right and down, in its own units.

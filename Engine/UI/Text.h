@@ -17,9 +17,6 @@ public:
 
     float FontSize() const { return fontSize; }
     void SetFontSize(float size) { Change(fontSize, size); }
-    /// Lets a text that does not fit shrink down to that size; 0 keeps it as it is.
-    void SetMinSize(float size) { Change(minSize, size); }
-    float MinSize() const { return minSize; }
     void SetAlign(Align wanted) { Change(align, wanted); }
     void SetWrap(bool on) { Change(wrap, on); }
     /// Whether it understands markup.

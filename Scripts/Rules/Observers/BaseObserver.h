@@ -23,7 +23,6 @@ public:
     void Stop() {
         if (std::exchange(goes, false)) TimerMgr::Instance().Destroy(key);
     }
-    bool Goes() const { return goes; }
 
 private:
     const TimerKey key;
