@@ -15,7 +15,12 @@ protected:
     static Ref<UIButton> OnMain() {
         return Button::Instance ? Button::Instance->_Button : nullptr;
     }
-    /// One of a pop that is open: InPop<&Pop_LiveRate::UIBtn_Get>.
+    /// The pop, while it is open.
+    template <class Pop>
+    static Ref<Pop> Opened() {
+        return PopMgr::Instance()->FindActive<Pop>();
+    }
+    /// One of its buttons: InPop<&Pop_LiveRate::UIBtn_Get>.
     template <auto button>
     static Ref<UIButton> InPop() {
         return ButtonOf(button);
@@ -68,7 +73,7 @@ protected:
 private:
     template <class Pop>
     static Ref<UIButton> ButtonOf(Ref<UIButton> Pop::*button) {
-        auto pop = PopMgr::Instance()->FindActive<Pop>();
+        auto pop = Opened<Pop>();
         return pop ? (*pop).*button : nullptr;
     }
 

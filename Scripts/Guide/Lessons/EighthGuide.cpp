@@ -25,11 +25,6 @@ bool IsCurtainOpen() {
     return !UITransitions::Instance()->IsPlay();
 }
 
-template <class Pop>
-Ref<Pop> Opened() {
-    return PopMgr::Instance()->FindActive<Pop>();
-}
-
 /// Only this card, and only until it closes.
 void DigForFree(Pop_CharacterInfo& card) {
     card.UIBtn_MakeSure->onClick.Remove({&card, &Pop_CharacterInfo::OnUIBtn_MakeSureClick});

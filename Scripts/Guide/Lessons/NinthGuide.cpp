@@ -46,11 +46,6 @@ Ref<Engine::TouchSelectable> AtDesk(Ref<Engine::TouchSelectable> StudioDeskUIGro
     return found && found->IsRunning() ? found : nullptr;
 }
 
-template <class Pop>
-Ref<Pop> Opened() {
-    return PopMgr::Instance()->FindActive<Pop>();
-}
-
 }  // namespace
 
 // Whoever pays the studio with his last coins must earn some more before it makes sense.
