@@ -124,8 +124,9 @@ Routine IUpdateGame(std::string id) {
 
 // ---- the staff
 
-/// What keeps someone from being hired; empty when nothing does.
+/// What keeps someone from being hired; empty when nothing does, or when that is long done.
 std::string WhyNotHired(const StudioStaffCfgsItem& staff) {
+    if (GameDataMgr::_StudioUserData->GetStaffLevel(staff.ID) > 0) return "";
     if (auto* missing = ConditionHelper::GetNotMeetCondition(staff.Unlock))
         return ConditionHelper::ConvertToString(*missing, true);
     auto* cost = staff.GetLevelConsumes(1);

@@ -89,7 +89,10 @@ void LiveHelper::TryStartAutoLiveCountDown() {
             return;
         }
     }
-    if (timers.IsRunning(CountDownTimer)) timers.Destroy(CountDownTimer);
+    if (!timers.IsRunning(CountDownTimer)) return;
+    timers.Destroy(CountDownTimer);
+    // The last number would stay to be read.
+    Neighbours::ShowStreamerBubble("");
 }
 
 void LiveHelper::CountDownAutoLive() {

@@ -12,6 +12,7 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/RandomEventUserData.h"
+#include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/TutorialMissionUserData.h"
 #include "Scripts/Rules/DeliveryScreens.h"
 #include "Scripts/Rules/Observers/DeliverObServers.h"
@@ -91,6 +92,8 @@ TEST_F(MissionScreensTest, TheWayToAMissionBeginsAfterThePopHasClosed) {
 TEST_F(MissionScreensTest, EachWayShowsWhereItIsDone) {
     std::string pointedAt;
     Instead hand(TutorialHelper::ShowHandTip, [&](Vec3) { pointedAt += "hand"; });
+    // Her fans may have left since she was hired.
+    GameDataMgr::_StudioUserData->SetStaffLevelData("Staff_Broker", 0, 1);
     struct Case {
         const char *action, *value, *screen;
     };
@@ -98,6 +101,7 @@ TEST_F(MissionScreensTest, EachWayShowsWhereItIsDone) {
          std::vector<Case>{{"PurchaseGame", "PC_Game_1003", "Pop_LiveStore"},
                            {"PurchaseGame", "PC_Game_1001", "Pop_StoreGameDetail"},
                            {"BuyCharacterSkin", "Hair_1009", "Pop_LiveStore"},
+                           {"UpStaffToXLv", "Staff_Broker", "Pop_StaffDetail"},
                            {"SystemUnlock", "ViewStudioCondition", "Locked"}}) {
         pointedAt.clear();
         TutorialHelper::Jump(

@@ -4,6 +4,7 @@
 #include "Scripts/Records/RedDotUserData.h"
 #include "Scripts/UI/Controls/RedDot.h"
 #include "Tests/Scripts/GameScreen.h"
+#include "Tests/Scripts/RoomsInPlay.h"
 
 namespace Game {
 namespace {
@@ -82,6 +83,26 @@ TEST_F(BadgeTest, TheTreeHasEveryLeafOfTheGame) {
         EXPECT_THAT(leaves, testing::Contains(key));
     for (auto& member : Engine::EnumMembers<RedDotTypes>())
         EXPECT_NO_THROW(badges.GetKeyState(RedDotTypes(member.value)));
+}
+
+/// What comes while the player plays shows at once, and goes when it is done.
+TEST(Badges, OfTheMainWindowFollowTheirLeaves) {
+    RoomsInPlay rooms;
+    auto& badges = ReddotMgr::Instance();
+    struct Case {
+        const char *leaf, *badge;
+    };
+    for (auto& [leaf, badge] : std::vector<Case>{{"Mission_Task_Complete", "FBtn_Task/target"},
+                                                 {"Mission_Special", "FBtn_Task/target"},
+                                                 {"Friend_Btn", "FBtn_Friend/target"},
+                                                 {"Platform_Btn_Ranking", "FBtn_Platform/target"},
+                                                 {"LiveStore_Dec__Find", "FBtn_Shop/target"},
+                                                 {"Setting_FansCollection_Item", "FBtn_Setting/target"}}) {
+        for (auto& key : badges.GetLeafKeys()) badges.ClearKey(key);
+        EXPECT_FALSE(rooms.player.Sees(badge)) << leaf;
+        badges.MarkReddot(leaf, true, "Something");
+        EXPECT_TRUE(rooms.player.Sees(badge)) << leaf;
+    }
 }
 
 }  // namespace

@@ -236,6 +236,7 @@ TEST_F(LiveRulesTest, BeginsByItselfAsLongAsDoubleIncomeLasts) {
     watch(12);
     EXPECT_THAT(heard, testing::HasSubstr("[自动直播倒计时:8s]"));
     EXPECT_THAT(heard, testing::HasSubstr("[自动直播倒计时:1s]"));
+    EXPECT_TRUE(heard.ends_with("[]")) << heard;
     EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::InLiving);
     EXPECT_EQ(bag.GetAmountById("goods_power"), 14);
     watch(620);
