@@ -1,10 +1,14 @@
 #include "Scripts/GameView/AutoDeal.h"
 
+#include <algorithm>
+
 namespace Game {
 FOUND_BY_NAME(AutoDeal)
 
+// Somebody hired or promoted during a live does not finish the wait that began before.
 void AutoDeal::SetDealInterval() {
     dealInterval = float(AffectHelper::GetAffectTotal(pace));
+    nowTimer = std::min(nowTimer, dealInterval);
 }
 
 void AutoDeal::StartDeal() {

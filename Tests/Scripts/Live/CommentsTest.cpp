@@ -114,7 +114,6 @@ TEST_F(CommentsTest, TheRoomManagerDealsWithOneAtATime) {
     Play(10);
     EXPECT_EQ(manager.dealt, 0) << "nobody is hired";
 
-    manager.StopDeal();
     GameDataMgr::_StudioUserData->SetStaffLevelData("Staff_RoomManager", 0, 1);
     manager.SetDealInterval();
     manager.StartDeal();
