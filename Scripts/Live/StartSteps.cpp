@@ -165,8 +165,10 @@ void AnswerNeighbours() {
     };
     Ways::RaiseProficiency = RaiseProficiency;
     Ways::ExplainHandleScore = [] { Pop_LiveHandleScoreDes::Open(); };
-    Ways::ExplainTrophies = [](const std::string& gameId) {
-        PopMgr::Instance()->Open<Pop_LiveRateRequest>(Common_StringArgs{gameId});
+    Ways::ExplainTrophies = [](const std::string& gameId, Delegate<> onToStore, Delegate<> onToSkills) {
+        if (auto pop = PopMgr::Instance()->Open<Pop_LiveRateRequest>(Common_StringArgs{gameId}))
+            pop->SetOnJumpToPictureEquip(onToStore)->SetOnJumpToSoundEquip(onToStore)->SetOnJumpToCharacter(
+                onToSkills);
     };
 }
 

@@ -14,9 +14,12 @@
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Live/LiveScore.h"
+#include "Scripts/Store/Pop_LiveStore.h"
+#include "Scripts/Store/Pop_StoreGameDetail.h"
 #include "Scripts/Tables/People/CharacterCfgs.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/Neighbours.h"
+#include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/Ways.h"
 
 namespace Game {
@@ -145,7 +148,12 @@ void Group_StoreConditionAndProperty::RefreshTrophies() {
 }
 
 void Group_StoreConditionAndProperty::OnUIBtn_TrophyHelpClick() {
-    Ways::ExplainTrophies(cfg->ID);
+    auto leaveGame = [] { PopMgr::Instance()->CloseAndRecycle<Pop_StoreGameDetail>(); };
+    auto leaveStore = [leaveGame] {
+        leaveGame();
+        PopMgr::Instance()->CloseAndRecycle<Pop_LiveStore>();
+    };
+    Ways::ExplainTrophies(cfg->ID, leaveGame, leaveStore);
 }
 
 // ---- how far its download is

@@ -36,9 +36,12 @@ namespace Ways {
 inline Way<const std::string& /*gameId*/> PrepareLive;
 /// A hand leads to a live with that game, or to where it is sold.
 inline Way<const std::string& /*gameId*/> LeadToGame;
-/// What the skill score of a live is made of; and how a game earns its next trophy.
+/// What the skill score of a live is made of.
 inline Way<> ExplainHandleScore;
-inline Way<const std::string& /*gameId*/> ExplainTrophies;
+/// How a game earns its next trophy. Tells when the player goes on from there, to the store for a better room
+/// or to the streamer's skills.
+inline Way<const std::string& /*gameId*/, Delegate<> /*onToStore*/, Delegate<> /*onToSkills*/>
+    ExplainTrophies;
 
 // ---- to the small games
 /// The one that digs for potential, over the whole screen. The curtain is down and the camera outside.

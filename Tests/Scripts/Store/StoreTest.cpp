@@ -118,6 +118,18 @@ TEST_F(StoreTest, ShowsAGameItsNextLevel) {
     EXPECT_FALSE(player.Sees("Pop_StoreGameUpdate"));
 }
 
+TEST_F(StoreTest, LeadsFromATrophyToABetterRoom) {
+    games.AddANewGame("PC_Game_1001", 0);
+    games.GetGameDataById("PC_Game_1001")->Status = EStoreGameStatus::AreadyHave;
+    Pop_StoreGameDetail::Open()->SetData({"PC_Game_1001"});
+    player.Wait(0.4f);
+    Tap("UIBtn_TrophyHelp");
+    Tap("Pop_LiveRateRequest/UIBtn_SoundJump");
+    EXPECT_TRUE(player.Sees("Pop_LiveStore"));
+    Tap("Pop_LiveStore/UIBtn_Close");
+    EXPECT_EQ(PopMgr::Instance()->GetNowActivePopAmount(), 0) << "nothing is left beneath the store";
+}
+
 TEST_F(StoreTest, DressesTheStreamerBeforeTheMirror) {
     bag.ForceSetItemAmount("goods_coin", 1000000);
     bag.ForceSetItemAmount("goods_fans", 1000000);
