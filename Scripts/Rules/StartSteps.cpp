@@ -79,6 +79,7 @@ const bool joined = StartRoad::Join({
     {"MLocalNotificationMgr.Init", [] { MLocalNotificationMgr::Instance().Init(); }},
     {"GameObserverMgr.Init", [] { GameObserverMgr::Instance().Init(); }},
 
+    {"LiveHelper.Clear", LiveHelper::Clear},
     {"ReddotMgr.Clear", [] { ReddotMgr::Instance().Clear(); }},
     {"SystemUnlockHelper.Clear", SystemUnlockHelper::Clear},
     {"GameObserverMgr.Clear", [] { GameObserverMgr::Instance().Clear(); }},

@@ -100,6 +100,7 @@ const std::vector<Step> clears = {
     {"AnimSpeedMgr.Clear", [] { AnimSpeedMgr::Instance().Clear(); }},
     {"WeatherMgr.Clear", [] { WeatherMgr::Instance().Clear(); }},
     {"GameObserverMgr.Clear"},
+    {"LiveHelper.Clear"},
     {"TopNotificationMgr.Clear"},
     {"GameDataSaveHelper.Stop", GameDataSaveHelper::Stop},
     {"SLTools.Recover", SLTools::Recover},

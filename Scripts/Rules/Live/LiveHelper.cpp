@@ -212,6 +212,11 @@ void LiveHelper::ContinueLive() {
     Neighbours::PlayCharacterLiveAnim(Live().FriendID);
 }
 
+void LiveHelper::Clear() {
+    isPause = isStartEndImmediately = isFriendAddSpeed = false;
+    addSpeedGiftTimer = addSpeedBarragesTimer = addSpeedBadBarragesTimer = 0;
+}
+
 void LiveHelper::EndImmediately() {
     if (GetCurLiveStatus() != ELiveStatus::InLiving) return Log::w("当前没有直播正在进行中,不能立即完成直播");
     auto& live = Live();

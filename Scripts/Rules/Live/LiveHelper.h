@@ -41,6 +41,8 @@ public:
     static void EndImmediately();
     /// Takes the live back, with what its gifts have paid: a guide begins it anew.
     static void ResetCurLive();
+    /// A restart of the game has ended all timers: no guide speaks, and nothing rushes.
+    static void Clear();
     /// Credits a live that waits for its rating, once.
     static void CompleteRate(int64_t fansAmount);
 

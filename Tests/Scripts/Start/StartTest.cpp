@@ -14,6 +14,7 @@
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/TempUserData.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
@@ -110,11 +111,13 @@ TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
     Instead trusted(WritableServerTime::IsGetServerTime, true);
     Instead clock(WritableServerTime::NTPServerTime, int64_t(1800000000));
     auto tables = GameDataMgr::LanguageCfgs;
+    LiveHelper::isStartEndImmediately = true;
     taken.clear();
     game->ReStart();
     EXPECT_EQ(taken.substr(0, taken.find("ReceiveEventPop.Init")),
               "ReddotMgr.Clear\nViewMgr.Clear\nTopNotificationMgr.Clear\nUIMgr.Clear\n");
     ASSERT_TRUE(WaitUntil([] { return Reached("Window_Start.Open"); }));
+    EXPECT_FALSE(LiveHelper::isStartEndImmediately) << "the timer that would end the rush is gone";
     GameMgr::OnApplicationPause(true);
     GameDataSaveHelper::Finish();
     Play();
