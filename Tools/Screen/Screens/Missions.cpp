@@ -28,7 +28,7 @@ static void ShowMissions() {
     int place = 0;
     for (auto* mission : GameDataMgr::_DailyUserData->_DailyMissionUserDataArgs.GetMissions()) {
         auto* row = GameDataMgr::DailyMissionCfgs->GetConfig(mission->ID);
-        mission->ProgressValue = row->Value1 * (place % 3) / 2;
+        if (row) mission->ProgressValue = row->Value1 * (place % 3) / 2;
         mission->HasClaimAward = place++ == 5;
     }
     place = 0;
