@@ -201,6 +201,19 @@ TEST_F(RoomsTest, LieSideBySideOnceTheThirdGuideIsOver) {
     EXPECT_EQ(swipe(250), EGameView::View_LiveRoom);
 }
 
+TEST_F(RoomsTest, ThingsInTheWarehouseAnswerATap) {
+    game.scene.Root().AddChild("Touches").Add<Engine::TouchSelection>();
+    Find<ViewBase>(EGameView::View_Warehouse)->sceneNode->Focus();
+    game.player.Wait(0.5f);
+    Node* truck = game.player.Find("Truck/Look");
+    const Vec3 place = truck->WorldPosition();
+    game.player.Tap("Truck");
+    game.player.Wait(0.8f);
+    EXPECT_LT(truck->WorldPosition().x, place.x - 1);
+    game.player.Wait(2.5f);
+    EXPECT_NEAR(truck->WorldPosition().x, place.x, 0.01f);
+}
+
 TEST_F(RoomsTest, ArrowsLeadToTheNextRoom) {
     Window_Main::Open();
     auto arrows = [&] {

@@ -1,3 +1,6 @@
+#include "Scripts/GameView/BaseSceneNode.h"
+#include "Scripts/GameView/ViewBase.h"
+#include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Cells/Pop_GoodsZoom.h"
@@ -14,6 +17,7 @@ static void ShowGoods(size_t count, const std::string& amount) {
 }
 
 static const bool joined = Screens::Join({
+    {"Warehouse", [] { ViewMgr::Instance()->Find<ViewBase>(EGameView::View_Warehouse)->sceneNode->Focus(); }},
     {"Pop_GoodsZoom", [] { ShowGoods(11, ""); }},
     {"Pop_GoodsZoom.many", [] { ShowGoods(62, "1250000"); }},
 });
