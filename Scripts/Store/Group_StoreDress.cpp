@@ -138,6 +138,7 @@ void Group_StoreDress::RefreshCharacter() {
     auto* row = curCostume.empty() ? nullptr : GameDataMgr::CostumeCfgs->GetDataById(curCostume);
     Tran_DressStatusBg->SetActive(row);
     Tran_PropertyContent->SetActive(row);
+    Rail->SetActive(!row || (row->CostumeAffects.empty() && row->CostumeConsumes.empty()));
     KKTxt_DressName->SetText(row ? _ToLanguage(row->NameID) : "");
     if (!row) return Tran_DressNeedConsum->SetActive(false);
     const auto status = Wardrobe().GetCostumeStatus(curCostume);

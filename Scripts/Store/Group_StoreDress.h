@@ -66,6 +66,8 @@ private:
     Ref<Engine::TableView> TV_Dress;
     Ref<KKText> KKTxt_DressName;
     Ref<Node> Tran_DressStatusBg, Tran_PropertyContent, Tran_Using, Tran_Buy, Tran_Free, Tran_DressNeedConsum;
+    /// Fills the room of a costume that has nothing to tell.
+    Ref<Node> Rail;
     Ref<CustomImageText> ImgTxt_CurPrice;
     Ref<PropertyChangeTemplete> ChangeInfo_DressProp;
     Ref<GoodsItemsGroup> Tran_DressConsumContent;
@@ -79,7 +81,7 @@ private:
 
     DESCRIBE(Group_StoreDress, GroupBase, UIBtn_BuyOrDress, Tog_Dress1st, Tog_Dress2nd, Tog_Dress3rd,
              SK_Character, TV_Dress, KKTxt_DressName, Tran_DressStatusBg, Tran_PropertyContent, Tran_Using,
-             Tran_Buy, Tran_Free, Tran_DressNeedConsum, ImgTxt_CurPrice, ChangeInfo_DressProp,
+             Tran_Buy, Tran_Free, Tran_DressNeedConsum, Rail, ImgTxt_CurPrice, ChangeInfo_DressProp,
              Tran_DressConsumContent, ImgTxt_DressBuyNotEnough, dressChangeFX)
 };
 

@@ -20,6 +20,7 @@ Ref<Pop_GoodsZoom> Pop_GoodsZoom::Open() {
 void Pop_GoodsZoom::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_GoodsZoom::OnUIBtn_CloseClick});
     TV_Content->SetSource(this);
+    fullHeight = Tran_PopBody->Size().y;
 }
 
 void Pop_GoodsZoom::Open(const OpenData& args) {
@@ -29,6 +30,9 @@ void Pop_GoodsZoom::Open(const OpenData& args) {
 
 void Pop_GoodsZoom::RefreshUI(const OpenData&) {
     if (!data.title.empty()) KKTxt_Title->SetText(data.title);
+    constexpr float RowHeight = 102, Frame = 118;
+    const int rows = std::max(2, numberOfCellsInTableView(*TV_Content));
+    Tran_PopBody->SetSize({Tran_PopBody->Size().x, std::min(fullHeight, Frame + RowHeight * float(rows))});
     TV_Content->Reload();
 }
 

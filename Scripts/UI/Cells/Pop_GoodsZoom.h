@@ -31,9 +31,12 @@ private:
     Ref<KKText> KKTxt_Title;
     Ref<UIButton> UIBtn_Close;
     Ref<Engine::TableView> TV_Content;
+    /// Shrinks around few rows.
+    Ref<Node> Tran_PopBody;
+    float fullHeight = 0;
     Pop_GoodsZoomOpenArgs data;
 
-    DESCRIBE(Pop_GoodsZoom, PopBase, KKTxt_Title, UIBtn_Close, TV_Content)
+    DESCRIBE(Pop_GoodsZoom, PopBase, KKTxt_Title, UIBtn_Close, TV_Content, Tran_PopBody)
 };
 
 /// One row of it.

@@ -204,6 +204,25 @@ TEST_F(LiveRoadTest, HeartsAndEnergyFlyToTheirBars) {
     EXPECT_FALSE(player.Sees("notEnoughEnergy"));
 }
 
+TEST_F(LiveRoadTest, TheGameChoiceOpensAtAPageWithGames) {
+    auto& games = *GameDataMgr::_LiveGameUserData;
+    games.AddANewGame("Mobile_Game_1001", 0);
+    games.GetGameDataById("Mobile_Game_1001")->Status = EStoreGameStatus::AreadyHave;
+    for (auto* page : {"Tab_Mobile", "Tab_Console"}) {
+        player.Tap("FBtn_Streaming");
+        player.Wait(0.5f);
+        EXPECT_TRUE(player.Sees("Pop_SelectGame/Tran_GameInfo"));
+        player.Tap(page);
+        player.Wait(0.1f);
+        PopMgr::Instance()->CloseAll();
+        player.Wait(0.1f);
+    }
+    player.Tap("FBtn_Streaming");
+    player.Wait(0.5f);
+    EXPECT_TRUE(player.Sees("Pop_SelectGame/Tran_GameInfo")) << "the page that was left has none";
+    EXPECT_FALSE(player.Sees("Tran_NoGame"));
+}
+
 TEST_F(LiveRoadTest, TheBubbleOffersWhatComesNext) {
     auto shows = [&](const char* part) { return player.Sees(std::string("Dialog/") + part); };
     EXPECT_TRUE(shows("live"));
