@@ -104,7 +104,7 @@ void FriendChatListCell::RefUI() {
 
     const bool canPay = GameDataMgr::_InBagItemUserData->GetAmountById(GoodsID::ID_Power) >= Cost();
     KKTxt_Cost->SetText(ToText(Cost()));
-    KKTxt_Cost->SetColor(canPay ? Color{} : ExtendMethods::_ToColor("#FFD0D0"));
+    KKTxt_Cost->SetColor(canPay ? Color{} : ExtendMethods::_ToColor("#8A1538"));
     RefreshPhoto();
 }
 

@@ -104,6 +104,7 @@ void Pop_ActivityGameResult::OnUIBtn_ADGetClick() {
 // ---- a look into it
 
 void Pop_ActivityGameResult::Btn_NormalClose() {
+    if (TimerMgr::Instance().IsRunning(DelayedClose)) return;
     anim->Play("ActivityGame_Animation_Exit", 0.f);
     const float below = -UIMgr::Instance->GetNode().Size().y / 2;
     Tween::Anchored(*_backPack, {0, below}, 0.4f).Delayed(0.5f);

@@ -212,6 +212,14 @@ TEST_F(OutingTest, TheBagPaysOnceOrTwiceAndNeverThreeTimes) {
     EXPECT_GE(closed, 1);
 }
 
+TEST_F(OutingTest, TheBagClosesForTheImpatient) {
+    Pop_ActivityGameResult::Open()->ShowNormal({{"goods_coin", 100}});
+    player.Wait(1);
+    for (int i = 0; i < 3; i++) Tap("Pop_ActivityGameResult/UIBtn_Close", 0.3f);
+    player.Wait(0.4f);
+    EXPECT_FALSE(player.Sees("Pop_ActivityGameResult"));
+}
+
 /// Stops on a square of that kind; what happens there has been told.
 struct EventTest : OutingTest {
     Ref<Node> square = &game.scene.Root().AddChild("Square");
