@@ -5,6 +5,7 @@
 #include "Scripts/Services/Cloud/CosAdapter.h"
 #include "Scripts/Services/Cloud/Pop_GetCloudDataFail.h"
 #include "Scripts/Services/Login/UserInfo.h"
+#include "Scripts/UI/UIMgr.h"
 
 namespace Game {
 namespace {
@@ -30,6 +31,7 @@ void CosData::CheckCloudData(Delegate<bool> onAction) {
 void CosData::GetData(Delegate<bool> onAction) {
     Download([onAction = std::move(onAction)](bool hasCome) {
         bool isTaken = hasCome && SaveExchange::Accept();
+        if (hasCome && !isTaken) UIMgr::ShowMessageCenter("Save_Tip_1002");
         // The saves from the cloud have an account record of their own.
         if (isTaken) UserInfo::GetUserInfo(true);
         onAction(isTaken);
@@ -40,7 +42,10 @@ void CosData::Download(Delegate<bool> onAction) {
     _onGetDataAction = std::move(onAction);
     CosAdapter::Instance()->GetData(SaveOfPlayer(), [](const CosResult& result) {
         bool hasCome = result.type == CosResult::Type::Suc;
-        if (!hasCome) Logs(result.msg);
+        if (!hasCome) {
+            Logs(result.msg);
+            UIMgr::ShowMessageCenter("下载存档失败");
+        }
         _onGetDataAction(hasCome);
     });
 }

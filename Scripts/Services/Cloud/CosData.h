@@ -5,7 +5,7 @@
 
 namespace Game {
 
-/// The player's save in the cloud, as the login needs it.
+/// The player's save in the cloud, as the login needs it. The player hears of every failure.
 class CosData {
 public:
     /// Whether there is one. When the network fails the player can try again; only a real answer calls back.
