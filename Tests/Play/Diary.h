@@ -8,6 +8,8 @@ public:
     void Write(int day, double minutes);
     /// What the player has at that moment, in one line.
     static void Sum(const std::string& moment);
+    /// Grows with every live and every purchase.
+    static int64_t Progress();
     /// A line for each thing, with what Tools/Economy expects of a player who plays as much.
     void Print(int days) const;
 

@@ -109,6 +109,41 @@ std::vector<Thing> Things() {
     return things;
 }
 
+std::vector<Thing> Find(const std::vector<Thing>& things, const std::string& name, const std::string& mark) {
+    std::vector<Thing> found;
+    std::ranges::copy_if(things, std::back_inserter(found), [&](auto& thing) { return thing.name == name; });
+    if (mark.empty() || found.empty()) return found;
+    const View view = Camera::Main()->GetView();
+    const std::string screen = name.substr(0, name.find('/'));
+    std::vector<Vec2> places;
+    for (auto& entry : Scene::Current().Get<Stage>().Order()) {
+        auto* text = dynamic_cast<Text*>(entry.drawable);
+        if (!text || text->GetText().find(mark) == std::string::npos) continue;
+        const bool isAll = text->GetText() == mark;
+        const Node& node = text->GetNode();
+        const Vec2 place = node.HasRect() ? node.WorldRect().Center() : node.WorldPosition().XY();
+        const bool isSeen =
+            view.Visible().Contains(place) && (!entry.mask || entry.mask->Window().Contains(place));
+        if (isSeen && ScreenOf(node) == screen)
+            places.insert(isAll ? places.begin() : places.end(), (place - view.center) / view.interfaceUnit);
+    }
+    if (places.empty()) return {};
+    auto distance = [&](const Thing& thing) { return Length(thing.place - places.front()); };
+    const auto nearest = std::ranges::min_element(found, {}, distance);
+    // At the edge of a list the text may show before the thing does.
+    const float room = nearest->node->Size().y / 2 + 80;
+    if (std::abs(nearest->place.y - places.front().y) > room) return {};
+    return {*nearest};
+}
+
+bool IsHome(const std::vector<Thing>& things) {
+    // The settings and the door are parts of the main window.
+    static const std::set<std::string> parts = {"Window_Main/UIBtn_Close", "Window_Main/UIBtn_ReturnSetting",
+                                                "Window_Main/ReportButton", "Window_Main/UIBtn_GetGame"};
+    return TopScreen() == "Window_Main" &&
+           std::ranges::none_of(things, [](auto& thing) { return parts.contains(thing.name); });
+}
+
 std::string TopScreen() {
     // Pops lie over windows, though a window may raise a part of itself above them.
     std::string window = "Room";

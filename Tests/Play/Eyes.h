@@ -30,6 +30,12 @@ struct Thing {
 /// All that a finger reaches now, from the top.
 std::vector<Thing> Things();
 
+/// Those of that name. With a text, only the one that it stands on or beside; none while it can't be read.
+std::vector<Thing> Find(const std::vector<Thing>& things, const std::string& name, const std::string& mark);
+
+/// Whether the player looks into a room, with nothing open over it.
+bool IsHome(const std::vector<Thing>& things);
+
 /// The pop or window on top, by its name.
 std::string TopScreen();
 

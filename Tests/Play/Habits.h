@@ -1,10 +1,12 @@
 #pragma once
 #include <map>
 #include <random>
+#include <set>
 #include <string>
 
 #include "Scripts/Start/GameMgr.h"
 #include "Tests/Play/Eyes.h"
+#include "Tests/Play/Plans.h"
 #include "Tests/Player/GuidedPlayer.h"
 
 class Watch;
@@ -23,7 +25,7 @@ public:
     ListenToGuides(Test::Player& player, std::mt19937& random) : guided(player), random(random) {}
     bool Act() override {
         if (!Game::GameMgr::IsInRooms) return false;
-        return (Game::GuideManager::Instance()->IsGuiding() || random() % 3 == 0) && guided.Obey();
+        return (Game::GuideManager::Instance()->IsGuiding() || random() % 20 == 0) && guided.Obey();
     }
 
 private:
@@ -72,31 +74,44 @@ private:
 /// Taps a live on: that speeds it up.
 class TapTheLive : public Habit {
 public:
-    TapTheLive(Test::Player& player, std::mt19937& random) : player(player), random(random) {}
+    TapTheLive(Test::Player& player, std::mt19937& random, double curiosity, double skill)
+        : player(player), random(random), curiosity(curiosity), skill(skill) {}
     bool Act() override;
 
 private:
     Test::Player& player;
     std::mt19937& random;
+    double curiosity, skill;
 };
 
-/// Goes the ways that a player soon knows by heart, a tap each: to a live, to the mission, into the store.
+/// Does what brings the player on, a tap each, and comes back from it: lives, purchases, missions, games.
 class RunErrands : public Habit {
 public:
-    RunErrands(Test::Player& player, std::mt19937& random, Watch& watch)
-        : player(player), random(random), watch(watch) {}
+    /// Curiosity is the share of free moments that are left to it.
+    RunErrands(Test::Player& player, std::mt19937& random, Watch& watch, double curiosity)
+        : player(player), random(random), watch(watch), curiosity(curiosity) {}
     bool Act() override;
 
 private:
     void Choose();
-    void LeafOn();
+    /// The best of what is for sale, or of what is in that shop.
+    bool Buy(const std::string& shop = "");
+    /// The next step that the screen offers. False when there is none.
+    bool GoOn();
+    /// Through the list, down to its end and up again.
+    void LeafFrom(const Eyes::Thing& thing);
+    bool GoHome();
 
     Test::Player& player;
     std::mt19937& random;
     Watch& watch;
-    const std::vector<const char*>* errand = nullptr;
+    double curiosity;
+    Plans::Way errand;
     size_t step = 0;
-    int waited = 0, leafed = 0;
+    int waited = 0, leafed = 0, tapsHome = 0, tapsAround = 0;
+    /// What was looked for in vain since the last live.
+    std::set<std::string> tried;
+    std::string wanted;
 };
 
 /// Taps what can be tapped: above all what glows and what is new, and after a while what leads out.

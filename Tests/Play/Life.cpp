@@ -1,5 +1,10 @@
 #include "Tests/Play/Life.h"
 
+#include <signal.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <cstdio>
 #include <thread>
 
@@ -32,8 +37,10 @@ Life::Life(const Wishes& wishes)
 }
 
 std::string Life::Moment() const {
-    return "seed " + std::to_string(wishes.seed) + ", day " + std::to_string(day) + ", minute " +
-           std::to_string(int(played / 60));
+    char text[60];
+    std::snprintf(text, sizeof text, "seed %u, day %d, %d:%02d", wishes.seed, day, int(played) / 60,
+                  int(played) % 60);
+    return text;
 }
 
 int Life::Live() {
@@ -48,17 +55,17 @@ int Life::Live() {
             }
         }
         clock.Advance(morning + Day - Engine::SystemClock::Wall());
-        watch.MeasureMemory();
+        if (!wishes.isKilled) watch.MeasureMemory();
     }
-    diary.Print(wishes.days);
+    if (!wishes.isKilled) diary.Print(wishes.days);
     return watch.Faults();
 }
 
 void Life::Play(double minutes) {
     std::uniform_real_distribution<double> sitting(1, 6);
     while (minutes > 0) {
-        const double now = wishes.leaves ? std::min(minutes, sitting(random)) : minutes;
-        Sit(now);
+        const double now = wishes.leaves || wishes.isKilled ? std::min(minutes, sitting(random)) : minutes;
+        wishes.isKilled ? SitAndBeKilled(now) : Sit(now);
         minutes -= now;
     }
 }
@@ -86,8 +93,8 @@ void Life::Sit(double minutes) {
     FillInForms forms(player);
     WatchAds ads(player, Usual.ads);
     PlaySmallGames games(player, random, Usual.skill);
-    TapTheLive live(player, random);
-    RunErrands errands(player, random, watch);
+    TapTheLive live(player, random, wishes.curiosity, Usual.skill);
+    RunErrands errands(player, random, watch, wishes.curiosity);
     FollowCuriosity curiosity(random, watch);
     std::uniform_real_distribution<float> pause(0.2f, 1.5f);
     end = played + minutes * 60;
@@ -101,7 +108,12 @@ void Life::Sit(double minutes) {
             watch.Look();
             // A screen that is never drawn would keep all that waits for the graphics card.
             if (turn % 50 == 0) application.TakePicture();
-            if (Game::GameMgr::IsInRooms) diary.Write(day, played / 60);
+            if (!Game::GameMgr::IsInRooms) continue;
+            // The last moments before the kill may be lost, no more.
+            constexpr int Lost = 2;
+            if (legacy && std::exchange(legacy->progress, 0) > Diary::Progress() + Lost)
+                watch.Complain("a kill has cost more than the last moments");
+            diary.Write(day, played / 60);
         }
     } catch (const Leaves&) {
     } catch (const std::exception& fault) {
@@ -121,5 +133,34 @@ void Life::Pass(Engine::Application& application, float seconds) {
     // Before the rooms, services are asked that answer in real time.
     if (!Game::GameMgr::IsInRooms) return std::this_thread::sleep_for(std::chrono::milliseconds(1));
     played += seconds;
-    if (played >= end) throw Leaves();
+    if (played < end) return;
+    if (legacy) Die();
+    throw Leaves();
+}
+
+// ---- killed
+
+void Life::SitAndBeKilled(double minutes) {
+    static auto* shared = static_cast<Legacy*>(
+        mmap(nullptr, sizeof(Legacy), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+    const double before = Engine::SystemClock::Wall();
+    const unsigned seed = random();
+    if (const pid_t life = fork(); life == 0) {
+        legacy = shared;
+        random.seed(seed);
+        Sit(minutes);
+        // It ended before its time.
+        legacy->hasFaults = true;
+        std::_Exit(1);
+    } else {
+        waitpid(life, nullptr, 0);
+    }
+    if (shared->hasFaults) throw std::runtime_error("a fault in a killed life");
+    clock.Advance(shared->clock - before);
+    played = shared->played;
+}
+
+void Life::Die() {
+    *legacy = {Engine::SystemClock::Wall(), played, Diary::Progress(), watch.Faults() > 0};
+    kill(getpid(), SIGKILL);
 }

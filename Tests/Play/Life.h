@@ -20,8 +20,12 @@ public:
         Engine::ScreenPixels size{720, 1280};
         std::string language = "Chinese";
         bool ads = true, network = true;
+        /// The share of free moments in which the player only looks around.
+        double curiosity = 0.02;
         /// Leaves in the middle of everything and comes back at once, every few minutes.
         bool leaves = false;
+        /// The same, but the game never hears of it: its process is killed.
+        bool isKilled = false;
         bool mindsSlowFrames = false, tellsAll = false;
         /// Where the profile and the pictures of faults lie.
         std::filesystem::path folder;
@@ -37,6 +41,9 @@ private:
 
     void Play(double minutes);
     void Sit(double minutes);
+    /// In a process of its own, which dies in the middle of things. Throws when that has seen a fault.
+    void SitAndBeKilled(double minutes);
+    void Die();
     void Pass(Engine::Application& application, float seconds);
     void SetUp(Session& session);
     std::string Moment() const;
@@ -49,4 +56,12 @@ private:
     int day = 1;
     /// Seconds in the rooms, over all days, and when this sitting ends.
     double played = 0, end = 0;
+    /// What a killed process leaves to the next.
+    struct Legacy {
+        double clock, played;
+        /// All that was bought and played.
+        int64_t progress;
+        bool hasFaults;
+    };
+    Legacy* legacy = nullptr;
 };

@@ -6,76 +6,138 @@
 
 namespace {
 
-using Way = std::vector<const char*>;
+const Plans::Way Collect = {
+    {"Window_Main/FBtn_Streaming"}, {"Pop_LiveRate/UIBtn_Get"}, {"Room/FBtn_LRPlaceAward"}};
 
-const Way GoLive = {"Window_Main/FBtn_Streaming",
-                    "Pop_SelectGame/Tab_PC",
-                    "Pop_SelectGame/Sol_SelectGameInfo(Clone)",
-                    "Pop_StoreGameDetail/UIBtn_Live",
-                    "Pop_LivePrepare/UIBtn_StreamingStart",
-                    "Pop_LivePrepare/UIBtn_Left",
-                    "Pop_LivePrepare/UIBtn_CompositeResultStartLive"},
-          Collect = {"Window_Main/FBtn_Streaming", "Pop_LiveRate/UIBtn_Get"};
+/// The longest list has as many.
+constexpr int Pages = 12;
 
-const Way Others[] = {
-    {"Window_Main/FBtn_Guide", "Pop_TutorialMission/_Button", "Pop_LiveStoreBuyEquip/UIBtn_Buy"},
-    {"Window_Main/FBtn_Guide", "Pop_TutorialMission/_Button", "Pop_StoreGameDetail/UIBtn_Buy"},
-    {"Window_Main/FBtn_Shop", "Pop_LiveStore/Tog_1st", "Pop_LiveStore/UIBtn_Equip",
-     "Pop_LiveStoreBuyEquip/UIBtn_Buy"},
-    {"Window_Main/FBtn_Shop", "Pop_LiveStore/Tog_2nd", "Pop_LiveStore/UIBtn_GameItem",
-     "Pop_StoreGameDetail/UIBtn_Buy"},
-    {"Window_Main/FBtn_Task", "Pop_Mission/UIBtn_Get", "Pop_Mission/UIBtn_Get", "Pop_Mission/UIBtn_Get"},
-    {"Window_Main/FBtn_Platform", "Pop_Platform/UIBtn_SignPlatform", "Pop_PlatformRanking/UIBtn_Sign"},
-    {"Window_Main/FBtn_Platform", "Pop_Platform/UIBtn_PK", "Window_PKGame/UIBtn_AutoBattle"},
-};
+/// Whoever plays there stays until it is over.
+bool IsGame(const std::string& screen) {
+    static const std::set<std::string> games = {"Pop_SmallGameGetPotency",
+                                                "Pop_Solo",
+                                                "Pop_Solo_QTEgame_Sniper",
+                                                "Window_ActivityGame",
+                                                "Pop_ActivityEvent",
+                                                "Window_PKGame",
+                                                "Pop_PKChoosePlatform",
+                                                "Pop_PKdeal",
+                                                "Pop_FriendChat",
+                                                "Pop_Interact",
+                                                "Pop_LiveQA",
+                                                "Pop_LiveBarrage",
+                                                "Pop_LiveCannon",
+                                                "Pop_LiveSinging",
+                                                "Pop_SmallGameStudio",
+                                                "PhoneAd"};
+    return games.contains(screen);
+}
 
 }  // namespace
 
 void RunErrands::Choose() {
     step = 0;
-    waited = leafed = 0;
-    if (std::uniform_real_distribution()(random) < 0.2) return;
+    waited = leafed = tapsHome = 0;
+    errand.clear();
+    std::uniform_real_distribution<double> chance;
+    if (chance(random) < curiosity) {
+        constexpr int Taps = 12;
+        tapsAround = Taps;
+        return;
+    }
     const auto status = Game::LiveHelper::GetCurLiveStatus();
-    if (status == Game::ELiveStatus::WaiteRate)
-        errand = &Collect;
-    else if (status == Game::ELiveStatus::None)
-        errand = &GoLive;
-    else if (std::uniform_real_distribution()(random) < 0.4)
-        errand = &Others[std::uniform_int_distribution<size_t>(0, std::size(Others) - 1)(random)];
+    if (status == Game::ELiveStatus::WaiteRate) {
+        errand = Collect;
+        tried.clear();
+        return;
+    }
+    if (!tried.contains("missions") && !(errand = Plans::ClaimMissions()).empty()) {
+        tried.insert("missions");
+        return;
+    }
+    if (Buy()) return;
+    if (status != Game::ELiveStatus::None) {
+        errand = Plans::GoToTheLiveRoom();
+        return;
+    }
+    // Once in a while something else than streaming.
+    errand = chance(random) < 0.35 ? Plans::DoSomethingElse(random) : Plans::GoLive(random);
 }
 
-void RunErrands::LeafOn() {
-    player.PressAt({0, -150});
-    player.MoveTo({0, 150}, 0.3f);
+bool RunErrands::Buy(const std::string& shop) {
+    auto offers = Plans::Purchases();
+    std::erase_if(offers, [&](auto& offer) {
+        return tried.contains(offer.id) || (!shop.empty() && offer.way.front().thing != shop);
+    });
+    if (offers.empty()) return false;
+    auto& best = *std::ranges::min_element(offers, {}, &Plans::Purchase::weight);
+    wanted = best.id;
+    tried.insert(wanted);
+    step = 0;
+    waited = leafed = tapsHome = 0;
+    errand = best.way;
+    watch.Tell("wants " + best.id);
+    return true;
+}
+
+void RunErrands::LeafFrom(const Eyes::Thing& thing) {
+    const bool isRail = thing.name.ends_with("UIBtn_Dress");
+    const Engine::Vec2 near = isRail ? Engine::Vec2{-200, thing.place.y} : Engine::Vec2{0, 120},
+                       far = isRail ? Engine::Vec2{200, thing.place.y} : Engine::Vec2{0, -330};
+    const bool isOnward = (leafed <= Pages) != isRail;
+    player.PressAt(isOnward ? far : near);
+    player.MoveTo(isOnward ? near : far, 0.3f);
     player.Wait(0.1f);
     player.Release();
 }
 
-bool RunErrands::Act() {
-    if (!errand && Eyes::TopScreen() == "Window_Main") Choose();
-    if (!errand) return false;
+bool RunErrands::GoOn() {
     const auto things = Eyes::Things();
     // A step that the game leaves out is left out here, too.
-    for (size_t next = step; next < errand->size(); next++) {
-        std::vector<const Eyes::Thing*> meant;
-        for (auto& thing : things)
-            if (thing.name == (*errand)[next]) meant.push_back(&thing);
+    for (size_t next = step; next < errand.size(); next++) {
+        const auto& [name, mark] = errand[next];
+        auto meant = Eyes::Find(things, name, mark);
+        if (meant.empty() && !mark.empty())
+            if (auto others = Eyes::Find(things, name, ""); !others.empty()) {
+                if (++leafed > 2 * Pages) return watch.Tell("finds no " + mark), false;
+                return LeafFrom(others[others.size() / 2]), true;
+            }
         if (meant.empty()) continue;
-        // What is for sale comes first, then what glows and what is not grey.
+        // What glows and what is not grey comes first.
         std::ranges::shuffle(meant, random);
-        auto rank = [](auto* thing) { return thing->isForSale * 4 + thing->glows * 2 + thing->isReady; };
-        auto* best = *std::ranges::max_element(meant, {}, rank);
-        constexpr int Pages = 6;
-        const bool isShelf = best->name.starts_with("Pop_LiveStore/UIBtn_");
-        if (isShelf && !best->isForSale && leafed++ < Pages) return LeafOn(), true;
+        auto best = *std::ranges::max_element(
+            meant, {}, [](auto& thing) { return thing.isForSale * 4 + thing.glows * 2 + thing.isReady; });
         step = next + 1;
         waited = 0;
-        watch.Tap(*best);
+        watch.Tap(best);
         return true;
     }
     // The next screen may still be on its way.
-    constexpr int Patience = 3;
-    if (step < errand->size() && ++waited <= Patience) return true;
-    errand = nullptr;
+    const int patience = step == 0 ? 5 : 3;
+    return step < errand.size() && ++waited <= patience;
+}
+
+bool RunErrands::GoHome() {
+    constexpr int Patience = 12;
+    const std::string screen = Eyes::TopScreen();
+    if (IsGame(screen) || ++tapsHome > Patience) return false;
+    const auto things = Eyes::Things();
+    for (auto* way : {"/UIBtn_Get", "/UIBtn_Close", "/UIBtn_Confirm", "/UIBtn_Cancel"})
+        for (auto& thing : things)
+            if (thing.name == screen + way && thing.isReady) return watch.Tap(thing), true;
     return false;
+}
+
+bool RunErrands::Act() {
+    const bool isHome = Eyes::IsHome(Eyes::Things());
+    if (tapsAround > 0) return tapsAround--, false;
+    if (!errand.empty() && GoOn()) return true;
+    // The buttons were gone: that is no reason to give it up.
+    if (!errand.empty() && step == 0) tried.erase(wanted);
+    errand.clear();
+    // Whoever is in the store looks for more.
+    if (Eyes::TopScreen() == "Pop_LiveStore" && Buy("Window_Main/FBtn_Shop")) return true;
+    if (!isHome) return GoHome();
+    Choose();
+    return !errand.empty();
 }

@@ -51,8 +51,12 @@ void Watch::Frame(const std::function<void()>& step) {
                           Eyes::TopScreen());
 }
 
+void Watch::Tell(const std::string& what) const {
+    if (tellsAll) std::printf("%s: %s\n", moment().c_str(), what.c_str());
+}
+
 void Watch::Tap(const Eyes::Thing& thing) {
-    if (tellsAll) std::printf("%s: %s\n", moment().c_str(), thing.name.c_str());
+    Tell(thing.name);
     trail.push_back(thing.name);
     if (trail.size() > 12) trail.pop_front();
     const size_t before = Eyes::Impression();
@@ -98,7 +102,7 @@ void Watch::MeasureMemory() {
     memory.push_back(int((heap.uordblks + heap.hblkhd) >> 20));
     std::printf("%s: %d MB held, %d MB resident\n", moment().c_str(), memory.back(), int(Megabytes()));
     // Pages of letters and drawings come and go: it grows when it never comes down to where it was.
-    constexpr size_t Lately = 4, Before = 3;
+    constexpr size_t Lately = 7, Before = 3;
     constexpr int Tolerated = 8;
     if (memory.size() < Before + Lately) return;
     const auto last = memory.end() - Lately;

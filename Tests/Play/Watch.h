@@ -31,6 +31,9 @@ public:
     void MeasureMemory();
     void Complain(const std::string& what);
 
+    /// What the player is up to.
+    void Tell(const std::string& what) const;
+
     bool mindsSlowFrames = false;
     /// Tells each tap.
     bool tellsAll = false;

@@ -11,11 +11,13 @@ constexpr const char* Help =
     "play_game [--days N] [--seed S] [options]\n"
     "Plays the game as somebody new would, by taps alone, and tells what was reached when.\n"
     "  --evening M       minutes of the first evening\n"
+    "  --curiosity C     from 0 to 1: how much the player looks around instead of getting on\n"
     "  --language NAME   German, English, Japanese ...\n"
     "  --size WxH        of the screen; 720x1280 when not given\n"
     "  --no-ads          there are never any\n"
     "  --no-network      from the second start on\n"
     "  --leaves          closes the game in the middle of things, again and again\n"
+    "  --killed          the same by killing it, until there is a fault\n"
     "  --slow-frames     a frame with more than 16 ms of work is a fault\n"
     "  --tell            each tap\n"
     "  --folder DIR      for the profile and the pictures of faults; /tmp/play_game when not given\n";
@@ -35,6 +37,8 @@ Life::Wishes Read(int count, char** words) {
             wishes.seed = unsigned(std::atoi(value()));
         else if (name == "--evening")
             wishes.evening = std::atof(value());
+        else if (name == "--curiosity")
+            wishes.curiosity = std::atof(value());
         else if (name == "--language")
             wishes.language = value();
         else if (name == "--folder")
@@ -45,6 +49,8 @@ Life::Wishes Read(int count, char** words) {
             wishes.network = false;
         else if (name == "--leaves")
             wishes.leaves = true;
+        else if (name == "--killed")
+            wishes.isKilled = true;
         else if (name == "--slow-frames")
             wishes.mindsSlowFrames = true;
         else if (name == "--tell")

@@ -1,0 +1,280 @@
+#include "Tests/Play/Plans.h"
+
+#include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/Records/Bag.h"
+#include "Scripts/Records/CharacterDressUserData.h"
+#include "Scripts/Records/CharacterUserData.h"
+#include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/FriendUserData.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/InBagItemUserData.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LivePlatformUserData.h"
+#include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/StudioUserData.h"
+#include "Scripts/Records/TutorialMissionUserData.h"
+#include "Scripts/Rules/ConditionHelper.h"
+#include "Scripts/Rules/ConsumeHelper.h"
+#include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/SystemUnlockHelper.h"
+#include "Scripts/Studio/Staff/StaffStep.h"
+#include "Scripts/Tables/GameSettings.h"
+#include "Scripts/Tables/GoOutTrafficCfgs.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/People/CharacterCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
+#include "Scripts/Tables/People/FriendCfgs.h"
+#include "Scripts/Tables/People/RoleCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
+#include "Scripts/Tables/SystemUnlockCfgs.h"
+
+using namespace Game;
+using D = Game::GameDataMgr;
+using ExtendMethods::_ToLanguage;
+
+namespace Plans {
+namespace {
+
+/// The arrows from where the player looks to that room. They lie side by side.
+Way To(EGameView room) {
+    static const std::vector rooms = {EGameView::View_Studio, EGameView::View_LiveRoom,
+                                      EGameView::View_Warehouse};
+    auto here = ScenesNavigation::CurrentFocusNode;
+    const auto place = [&](EGameView view) { return std::ranges::find(rooms, view) - rooms.begin(); };
+    const auto away = here ? place(room) - place(here->GetViewType()) : 0;
+    return Way(size_t(std::abs(away)), {away < 0 ? "Window_Main/FBtn_Left" : "Window_Main/FBtn_Right", ""});
+}
+
+Way operator+(Way way, const Way& rest) {
+    way.insert(way.end(), rest.begin(), rest.end());
+    return way;
+}
+
+class ShoppingList {
+public:
+    ShoppingList() {
+        Furniture();
+        Games();
+        Costumes();
+        Studio();
+        Friends();
+        Vehicle();
+        Skills();
+    }
+    std::vector<Purchase> list;
+
+private:
+    void Add(const std::string& id, double coins, double patience, Way way) {
+        list.push_back({id, coins * patience, std::move(way)});
+    }
+    static int64_t Coins(const ListOf<IGoods>& costs) {
+        int64_t coins = 0;
+        for (auto* cost : costs)
+            if (cost->GetGoodsID() == GoodsID::ID_Coin) coins += std::stoll(cost->GetGoodsCount());
+        return coins;
+    }
+    static bool CanPay(const ListOf<IGoods>& costs) { return ConsumeHelper::CheckConsume(costs); }
+
+    void Furniture() {
+        for (auto* row : D::LiveRoomEquipCfgs->Rows())
+            if (D::_LiveRoomEquipUserData->GetEquipStatus(row->ID) == EStoreRoomEquipStatus::NotBuy &&
+                ConditionHelper::IsMeetConditions(row->BuyConds) && CanPay(row->BuyConsums))
+                Add(row->ID, Coins(row->BuyConsums), 1,
+                    {{"Window_Main/FBtn_Shop"},
+                     {"Pop_LiveStore/Tog_1st"},
+                     {"Pop_LiveStore/UIBtn_Equip", _ToLanguage(row->NameID)},
+                     {"Pop_LiveStoreBuyEquip/UIBtn_Buy"}});
+    }
+    void Games() {
+        auto& games = *D::_LiveGameUserData;
+        const char* tabs[] = {"Pop_LiveStore/Tog_Game1st", "Pop_LiveStore/Tog_Game2nd",
+                              "Pop_LiveStore/Tog_Game3rd", "Pop_LiveStore/Tog_Game4th"};
+        for (auto* row : D::LiveGameCfgs->Rows()) {
+            const auto status = games.GetGameStatus(row->ID);
+            const int64_t next = games.GetGameLevel(row->ID) + 1;
+            const bool isNew = status == EStoreGameStatus::NotBuy;
+            if ((!isNew && status != EStoreGameStatus::AreadyHave) || size_t(next) > row->GameLVs.size())
+                continue;
+            const auto& level = row->GameLVs[size_t(isNew ? 0 : next - 1)];
+            if (!games.CheckGameCanUpLevel(row->ID) ||
+                !ConditionHelper::IsMeetConditions(level.LiveLvUpUnlock) ||
+                !D::_InBagItemUserData->CheckConsum(GoodsID::ID_Coin, level.Price) ||
+                (!isNew && D::_LiveUserData->GameID == row->ID))
+                continue;
+            const Way way = {{"Window_Main/FBtn_Shop"},
+                             {"Pop_LiveStore/Tog_2nd"},
+                             {tabs[size_t(LiveGameCfgs::ConvertGameType(row->Type))]},
+                             {"Pop_LiveStore/UIBtn_GameItem", _ToLanguage(row->NameID)}};
+            if (isNew)
+                Add(row->ID, double(level.Price), 0.5, way + Way{{"Pop_StoreGameDetail/UIBtn_Buy"}});
+            else
+                Add(row->ID, double(level.Price), 1.5,
+                    way + Way{{"Pop_StoreGameDetail/UIBtn_UpLevel"}, {"Pop_StoreGameUpdate/UIBtn_Buy"}});
+        }
+    }
+    void Costumes() {
+        for (auto* row : D::CostumeCfgs->Rows())
+            if (row->IsShowStore && (row->Type == "Clothes" || row->Type == "Hair" || row->Type == "Wing") &&
+                D::_CharacterDressUserData->GetCostumeStatus(row->ID) == EStoreCostumeStatus::NotBuy &&
+                CanPay(row->CostumeConsumes) &&
+                D::_InBagItemUserData->CheckConsum(GoodsID::ID_Coin, row->Price))
+                Add(row->ID, double(row->Price), 2,
+                    {{"Window_Main/FBtn_Shop"},
+                     {"Pop_LiveStore/Tog_3rd"},
+                     {row->Type == "Clothes" ? "Pop_LiveStore/Tog_Dress1st"
+                      : row->Type == "Hair"  ? "Pop_LiveStore/Tog_Dress2nd"
+                                             : "Pop_LiveStore/Tog_Dress3rd"},
+                     {"Pop_LiveStore/UIBtn_Dress", _ToLanguage(row->NameID)},
+                     {"Pop_LiveStore/UIBtn_BuyOrDress"}});
+    }
+    void Studio() {
+        if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio)) {
+            auto* row = D::SystemUnlockCfgs->GetConfig(SysID::ID_Studio);
+            if (ConditionHelper::IsMeetCondition(DefaultConditioin(row->Type, row->Value)) &&
+                CanPay(std::vector{DefaultGoods(row->GoodsID, std::to_string(row->GoodsValue))}))
+                Add(row->ID, double(row->GoodsValue), 0.3,
+                    To(EGameView::View_Studio) + Way{{"Room/_LockButton"}});
+            return;
+        }
+        for (auto* row : D::StudioStaffCfgs->Rows()) {
+            const StaffStep step(row->ID);
+            if (step && ConditionHelper::IsMeetConditions(row->Unlock) && !step.IsAtTop() &&
+                !step.IsResting() && step.Refusal().empty())
+                Add(row->ID, step.next->GoodsID == GoodsID::ID_Coin ? double(step.next->Price) : 0, 0.3,
+                    To(EGameView::View_Studio) +
+                        Way{{"Window_Main/FBtn_StaffMgr"},
+                            {"Pop_StaffMgr/UIBtn_Detail", D::RoleCfgs->GetName(row->RoleID)},
+                            {"Pop_StaffDetail/UIBtn_Uplevel"}});
+            auto* level = D::StudioStaffCfgs->GetTargetIDLevelData(row->ID, step.level);
+            if (step.level > 0 && level && Bag::Gold().Count() > 4 * level->TrainConsum &&
+                D::_StudioUserData->GetStudioStaffStatus(row->ID) != EStudioTrainStatus::Training)
+                Add(row->ID + " works", double(level->TrainConsum), 1,
+                    To(EGameView::View_Studio) +
+                        Way{{"Room/UIBtn_Award"}, {"Room/UIBtn_Train"}, {"Pop_StaffWork/UIBtn_Work"}});
+        }
+    }
+    void Friends() {
+        if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Friend)) return;
+        for (auto* row : D::FriendCfgs->Rows())
+            if (auto state = D::_FriendUserData->GetFriendState(row->ID);
+                (state == FriendState::Unlock || state == FriendState::NeedBuy) &&
+                ConditionHelper::IsMeetConditions(row->Unlock) &&
+                ConditionHelper::IsMeetConditions(row->AddFriend) && CanPay(row->BuyConsumes))
+                Add(row->ID, Coins(row->BuyConsumes), 0.5,
+                    {{"Window_Main/FBtn_Friend"}, {"Pop_Friend/_Button", D::RoleCfgs->GetName(row->RoleID)}});
+    }
+    void Vehicle() {
+        if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_GoOut)) return;
+        for (auto* row : D::GoOutTrafficCfgs->Rows())
+            if (row->Level == VehicleLevel() + 1 && CanPay(row->TraffLvConsum))
+                Add(row->ID, Coins(row->TraffLvConsum), 0.5,
+                    To(EGameView::View_LiveRoom) + Way{{"Window_Main/FBtn_Interact"},
+                                                       {"Pop_GoOutActivity/_BtnUpBtn"},
+                                                       {"Pop_CarUp/UIBtn_Uplevel"}});
+    }
+    void Skills() {
+        if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Character)) return;
+        for (auto& member : Engine::EnumMembers<ECharacterProperty>()) {
+            const auto property = ECharacterProperty(member.value);
+            const int64_t level = D::_CharacterUserData->GetTargetPropertyLv(property);
+            if (level >= D::CharacterCfgs->GetCharacterPropertyMaxLevel(property)) continue;
+            auto* row = D::CharacterCfgs->GetDataByLevel(level, property);
+            std::string name;
+            CharacterCfgs::ConvertCharacterPropertyToString(property, &name);
+            if (row && ConditionHelper::IsMeetConditions(row->UpLevelCond) && CanPay(row->UpLevelConsum))
+                Add(std::string(member.name), double(level), 1,
+                    To(EGameView::View_LiveRoom) + Way{{"Window_Main/FBtn_Character"},
+                                                       {"Pop_CharacterInfo/UIBtn_UpLevel", name},
+                                                       {"Pop_CharacterUpPropLevel/UIBtn_UpLevel"}});
+        }
+    }
+};
+
+}  // namespace
+
+std::vector<Purchase> Purchases() {
+    return ShoppingList().list;
+}
+
+Way GoToTheLiveRoom() {
+    return To(EGameView::View_LiveRoom);
+}
+
+Way GoLive(std::mt19937& random) {
+    const auto& rules = *D::GameSettings->m_CommonSettings;
+    std::uniform_real_distribution<double> mood(0.6, 1.4);
+    const LiveGameCfgsItem* best = nullptr;
+    double most = 0;
+    for (auto& game : D::_LiveGameUserData->liveGameUserDatas) {
+        auto* level = D::LiveGameCfgs->GetTargetLevelData(game.GameId, game.Level);
+        if (!level || game.Status != EStoreGameStatus::AreadyHave) continue;
+        const double wish = double(level->LiveGetFans) * (game.LiveCount < 4 ? 2 : 1) * mood(random) *
+                            (game.hot > 0 ? 1 : EngineExtensions::ToFloat(rules.NoHotGetFansRate));
+        if (wish > most) best = D::LiveGameCfgs->GetDataByID(game.GameId), most = wish;
+    }
+    if (!best) return {};
+    return To(EGameView::View_LiveRoom) +
+           Way{{"Window_Main/FBtn_Streaming"},
+               {"Pop_SelectGame/Tab_" + best->Type},
+               {"Pop_SelectGame/Sol_SelectGameInfo(Clone)", _ToLanguage(best->NameID)},
+               {"Pop_StoreGameDetail/UIBtn_Live"},
+               {"Pop_LivePrepare/UIBtn_StreamingStart"},
+               {"Pop_LivePrepare/UIBtn_Left"},
+               {"Pop_LivePrepare/UIBtn_CompositeResultStartLive"}};
+}
+
+Way DoSomethingElse(std::mt19937& random) {
+    if (SystemUnlockHelper::CheckIsUnlock(SysID::ID_Platform) &&
+        D::_LivePlatformUserData->CheckHavePlatformCanSign())
+        return {{"Window_Main/FBtn_Platform"},
+                {"Pop_Platform/UIBtn_SignPlatform"},
+                {"Pop_PlatformRanking/UIBtn_Sign"}};
+    struct Game {
+        const char* feature;
+        EGameView room;
+        Way way;
+    };
+    const Game games[] = {
+        {SysID::ID_Character,
+         EGameView::View_LiveRoom,
+         {{"Window_Main/FBtn_Character"}, {"Pop_CharacterInfo/UIBtn_MakeSure"}}},
+        {SysID::ID_Platform,
+         EGameView::View_LiveRoom,
+         {{"Window_Main/FBtn_Platform"}, {"Pop_Platform/UIBtn_PK"}, {"Window_PKGame/UIBtn_AutoBattle"}}},
+        {SysID::ID_Solo,
+         EGameView::View_LiveRoom,
+         {{"Window_Main/FBtn_Solo"}, {"Pop_SoloMakeSure/UIBtn_MakeSure"}, {"Pop_Solo/UIBtn_StartSolo"}}},
+        {SysID::ID_GoOut,
+         EGameView::View_LiveRoom,
+         {{"Window_Main/FBtn_Interact"},
+          {"Pop_GoOutActivity/_BtnGoOut"},
+          {"Pop_GoOutSelectActivity/UIBtn_Select"}}},
+        {SysID::ID_Friend,
+         EGameView::View_LiveRoom,
+         {{"Window_Main/FBtn_Friend"}, {"Pop_Friend/_Button"}, {"Pop_Friend/chatBtn"}}},
+        {SysID::ID_Studio,
+         EGameView::View_Studio,
+         {{"Window_Main/FBtn_TaskAlloc"}, {"Pop_StaffTrain/_Btn"}}}};
+    std::vector<const Game*> open;
+    for (auto& game : games)
+        if (SystemUnlockHelper::CheckIsUnlock(game.feature)) open.push_back(&game);
+    if (open.empty()) return {};
+    const Game& chosen = *open[std::uniform_int_distribution<size_t>(0, open.size() - 1)(random)];
+    return To(chosen.room) + chosen.way;
+}
+
+Way ClaimMissions() {
+    if (D::_TutorialMissionUserData->HasMission() && D::_TutorialMissionUserData->HasDone())
+        return {{"Window_Main/FBtn_Guide"}, {"Pop_TutorialMission/_Button"}};
+    for (auto* mission : D::_DailyUserData->_DailyMissionUserDataArgs.GetMissions())
+        if (!mission->HasClaimAward && mission->CheckProgress())
+            return {{"Window_Main/FBtn_Task"}, {"Pop_Mission/Tog_1st"},   {"Pop_Mission/UIBtn_Get"},
+                    {"Pop_Mission/UIBtn_Get"}, {"Pop_Mission/UIBtn_Get"}, {"Pop_Mission/Tog_2nd"},
+                    {"Pop_Mission/UIBtn_Get"}, {"Pop_Mission/UIBtn_Get"}};
+    return {};
+}
+
+}  // namespace Plans
