@@ -11,7 +11,14 @@
 namespace Engine {
 namespace {
 
-constexpr int QuadIndices[] = {0, 1, 2, 0, 2, 3};
+/// How many pixels of a packed sprite go to one of the picture when it is stretched by so much.
+float ShrinkOf(const Sprite& sprite, const Affine& toWorld, Vec2 stretch, const View& view) {
+    if (!sprite.texture || !sprite.texture->IsPacked()) return 1;
+    float pixels = sprite.uv.width * float(sprite.texture->Width()) / sprite.cut.width;
+    float shown =
+        std::max(Length(toWorld.Direction({stretch.x, 0})), Length(toWorld.Direction({0, stretch.y})));
+    return pixels / std::max(shown * view.PixelsPerUnit(), 1e-6f);
+}
 
 uint8_t ToByte(float part) {
     return uint8_t(std::clamp(part, 0.f, 1.f) * 255 + 0.5f);
@@ -92,12 +99,7 @@ DrawList::Space DrawList::Reserve(const Texture* texture, int vertexCount, int i
 
 DrawList::Space DrawList::Reserve(const Sprite& sprite, const Affine& toWorld, int vertexCount,
                                   int indexCount) {
-    if (!sprite.texture || !sprite.texture->IsPacked())
-        return Reserve(sprite.texture, vertexCount, indexCount);
-    float pixels = sprite.uv.width * float(sprite.texture->Width()) / sprite.cut.width;
-    float shown = std::max(Length(toWorld.Direction({1, 0})), Length(toWorld.Direction({0, 1}))) *
-                  now.view.PixelsPerUnit();
-    return Reserve(sprite.texture, vertexCount, indexCount, pixels / std::max(shown, 1e-6f));
+    return Reserve(sprite.texture, vertexCount, indexCount, ShrinkOf(sprite, toWorld, {1, 1}, now.view));
 }
 
 void DrawList::AddQuad(const Space& space, const Rect& area, const Rect& uv, const Affine& toWorld,
@@ -108,7 +110,8 @@ void DrawList::AddQuad(const Space& space, const Rect& area, const Rect& uv, con
     space.vertices[1] = {corner + right, color, {uv.x + uv.width, uv.y + uv.height}};
     space.vertices[2] = {corner + right + up, color, {uv.x + uv.width, uv.y}};
     space.vertices[3] = {corner + up, color, {uv.x, uv.y}};
-    for (int i = 0; i < 6; ++i) space.indices[i] = space.first + QuadIndices[i];
+    const int first = space.first;
+    std::ranges::copy(std::array{first, first + 1, first + 2, first, first + 2, first + 3}, space.indices);
 }
 
 void DrawList::AddSprite(const Sprite& sprite, const Affine& toWorld, Color tint, Blend blend) {
@@ -120,9 +123,11 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& t
     const auto& [size, cut, border] = std::tie(sprite.size, sprite.cut, sprite.border);
     if (cut.width <= 0 || cut.height <= 0) return;
     if (border == Sprite::Border{}) {
-        Vec2 middle = area.Center();
-        Affine stretch{area.width / size.x, 0, 0, area.height / size.y, middle.x, middle.y};
-        return AddSprite(sprite, toWorld * stretch, tint, blend);
+        Vec2 stretch{area.width / size.x, area.height / size.y};
+        Vec2 corner = area.Center() + Scale(cut.Min(), stretch), extent = Scale(cut.Size(), stretch);
+        Space space = Reserve(sprite.texture, 4, 6, ShrinkOf(sprite, toWorld, stretch, now.view));
+        return AddQuad(space, {corner.x, corner.y, extent.x, extent.y}, sprite.uv, toWorld,
+                       ToRgba(tint, blend));
     }
     // Where there is too little room for the borders they shrink both ways, so that round corners stay round.
     auto shrink = [](float borders, float length) { return borders > length ? length / borders : 1; };

@@ -22,14 +22,16 @@ struct TweenBody {
     const Component* component = nullptr;
     std::unique_ptr<Detail::TweenWay> way;
     Ease ease = Ease::OutQuad;
-    std::function<float(float)> curve;
-    double seconds = 0, delay = 0, speed = 1;
-    int loops = 1;
     bool yoyo = false, kept = false;
-    Delegate<> onStep, onComplete;
+    int loops = 1;
+    double seconds = 0, delay = 0, speed = 1;
 
     double time = NotBegun;
     bool paused = false, killed = false, isStep = false, startTaken = false;
+
+    // Few have these.
+    std::function<float(float)> curve;
+    Delegate<> onStep, onComplete;
 
     virtual ~TweenBody() = default;
 
@@ -45,11 +47,18 @@ struct TweenBody {
 
     /// Moves on to a later time, calling back on the way.
     void GoTo(double later) {
+        if (LetPass(later) && !HasLostTarget()) Act();
+    }
+    /// Sets the time alone. Returns whether there is something to be done at it.
+    bool LetPass(double later) {
         const double length = Length();
-        if (killed || time >= length) return;
+        if (killed || time >= length) return false;
         time = std::min(later, length);
-        if (time < delay || HasLostTarget()) return;
-        const bool ends = time >= length;
+        return time >= delay;
+    }
+    /// Shows the time it has come to, and calls back.
+    void Act() {
+        const bool ends = HasEnded();
         Show();
         Tell(onStep);
         // A step that completed the tween has told of its end already.
@@ -87,12 +96,14 @@ protected:
 private:
     void Show(float share) {
         if (!way) return;
-        // What fails once is left alone from then on: the time still passes, and the end is still told.
-        bool works = Guard("tween", [&] {
+        try {
             if (!std::exchange(startTaken, true)) way->TakeStart();
             way->Show(curve ? curve(share) : EaseAt(ease, share));
-        });
-        if (!works) way = nullptr;
+        } catch (...) {
+            LogCurrentException("tween");
+            // What fails once is left alone from then on: the time still passes, and the end is still told.
+            way = nullptr;
+        }
     }
     void Tell(const Delegate<>& callback) {
         if (killed || !callback) return;
@@ -195,8 +206,9 @@ public:
         double delta = scene.Time().delta;
         ForEach([&](TweenBody& tween) {
             if (tween.HasLostTarget()) tween.killed = true;
-            if (tween.IsHeld()) return;
-            tween.GoTo(tween.time == TweenBody::NotBegun ? 0 : tween.time + delta * tween.speed);
+            if (tween.killed || tween.IsHeld()) return;
+            bool begins = tween.time == TweenBody::NotBegun;
+            if (tween.LetPass(begins ? 0 : tween.time + delta * tween.speed)) tween.Act();
         });
         // A kept one is over when nobody can start it any more. What goes may make new tweens while it goes.
         auto gone = std::stable_partition(tweens.begin(), tweens.end(), [](auto& tween) {
@@ -338,7 +350,10 @@ Tween Tween::Position(Node& node, Vec3 worldEnd, float seconds) {
     return LocalPosition(node, node.Parent() ? node.Parent()->FromWorld(worldEnd) : worldEnd, seconds);
 }
 Tween Tween::LocalPosition(Node& node, Vec3 end, float seconds) {
-    return Property(node, &Node::LocalPosition, &Node::SetLocalPosition, end, seconds);
+    // Most tweens are of this kind: calls written out are quicker than member pointers.
+    auto get = [](Node& node) { return node.LocalPosition(); };
+    auto set = [](Node& node, Vec3 place) { node.SetLocalPosition(place); };
+    return Property(node, get, set, end, seconds);
 }
 Tween Tween::LocalX(Node& node, float end, float seconds) {
     auto get = [](Node& node) { return node.LocalPosition().x; };

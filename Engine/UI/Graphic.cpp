@@ -60,7 +60,10 @@ Rect Graphic::Area() const {
 }
 
 bool Graphic::Covers(const Rect& window) const {
-    return GetNode().ToWorld().Around(Area()).Overlaps(window);
+    const Affine& toWorld = GetNode().ToWorld();
+    const Rect area = Area();
+    // The middle alone answers for most.
+    return window.Contains(toWorld * area.Center()) || toWorld.Around(area).Overlaps(window);
 }
 
 void MakeTouchable(Node& node) {

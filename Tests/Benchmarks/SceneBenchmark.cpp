@@ -105,9 +105,15 @@ void Compare(benchmark::State& state, Ours ours, Bare bare) {
         bareTook.push_back(take(bare, frame));
         frame++;
     }
-    state.counters["ours_us"] = middle(oursTook) * 1e6;
-    state.counters["bare_us"] = middle(bareTook) * 1e6;
-    state.counters["ours/bare"] = middle(oursTook) / middle(bareTook);
+    // Asking the clock takes time as well.
+    std::vector<double> nothingTook;
+    auto nothing = [](int) {};
+    for (int i = 0; i < 1000; i++) nothingTook.push_back(take(nothing, i));
+    const double oursAlone = middle(oursTook) - middle(nothingTook);
+    const double bareAlone = middle(bareTook) - middle(nothingTook);
+    state.counters["ours_us"] = oursAlone * 1e6;
+    state.counters["bare_us"] = bareAlone * 1e6;
+    state.counters["ours/bare"] = oursAlone / bareAlone;
 }
 
 void TurnSprites(benchmark::State& state) {
