@@ -35,6 +35,7 @@ public:
     Reader(const Markup::Format& start, bool rich) : rich(rich), open{{"", start}} { read.formats = {start}; }
 
     Markup Read(std::string_view text) {
+        read.letters.reserve(text.size());
         for (size_t at = 0; at < text.size();) {
             if (size_t length = rich && text[at] == '<' ? TakeTag(text.substr(at)) : 0) {
                 at += length;

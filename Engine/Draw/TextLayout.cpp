@@ -157,6 +157,7 @@ TextLayout::Lines::Lines(std::string_view text, const TextStyle& style, const Re
 /// Asks the font for the glyphs of each stretch of equal letters.
 void TextLayout::Lines::Shape() {
     auto isLetter = [&](const Character& c) { return c.icon < 0 && c.code != '\n'; };
+    glyphs.reserve(characters.size());
     std::u32string run;
     for (size_t first = 0, end; first < characters.size(); first = end) {
         const Character& start = characters[first];
@@ -299,6 +300,7 @@ void TextLayout::Lines::MakeQuads(float wanted) {
     density = wanted;
     edition = Font::Edition();
     quads.clear();
+    quads.reserve(glyphs.size());
     pages.clear();
     if (style.shadow.offset != Vec2{})
         AddLetters(style.shadow.offset, style.outline.width, &style.shadow.color);
@@ -394,10 +396,23 @@ void TextLayout::Draw(DrawList& list, const Affine& toWorld, Color color, int sh
         place.ty = snapped.y;
     }
     const Vertex::Rgba plain = ToRgba(color), faded = ToRgba({1, 1, 1, color.a});
-    for (const Quad& quad : lines->quads) {
-        if (quad.character >= shown) continue;
-        list.AddQuad(list.Reserve(quad.page, 4, 6), quad.area, quad.uv, place,
-                     quad.takesColor ? plain : Times(quad.color, faded));
+    const std::vector<Quad>& quads = lines->quads;
+    auto isShown = [shown](const Quad& quad) { return quad.character < shown; };
+    for (size_t first = 0, end; first < quads.size(); first = end) {
+        // Neighbours on one page go to the list together.
+        auto goesAlong = [&](const Quad& quad) {
+            return quad.page == quads[first].page && isShown(quad) == isShown(quads[first]);
+        };
+        for (end = first + 1; end < quads.size() && goesAlong(quads[end]);) ++end;
+        if (!isShown(quads[first])) continue;
+        const int count = int(end - first);
+        DrawList::Space space = list.Reserve(quads[first].page, count * 4, count * 6);
+        for (size_t i = first; i < end; ++i) {
+            const Quad& quad = quads[i];
+            list.AddQuad(space, quad.area, quad.uv, place,
+                         quad.takesColor ? plain : Times(quad.color, faded));
+            space = {space.vertices + 4, space.indices + 6, space.first + 4};
+        }
     }
 }
 
