@@ -11,6 +11,7 @@
 #include "Scripts/Rules/GamePurchase.h"
 #include "Scripts/Tables/People/RoleCfgs.h"
 #include "Scripts/UI/Controls/RedDot.h"
+#include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
@@ -58,6 +59,7 @@ void FriendCell::OnBought() {
     GameDataMgr::_FriendUserData->SaveState(cfg->ID, FriendState::Chat);
     Refresh();
     BoughtFX->Play();
+    MAudioMgr::Instance()->PlayBought();
     UIMgr::ShowMessageCenter("添加好友成功!");
 }
 

@@ -177,6 +177,7 @@ void View_LiveRoom::PlayLiveEndFx() {
     StopRoutine("LiveEndFx");
     LiveEndFx->SetActive(false);
     StartRoutine(show(LiveEndFx), "LiveEndFx");
+    MAudioMgr::Instance()->PlaySound("SoundEffect_Victory");
 }
 
 }  // namespace Game

@@ -12,6 +12,7 @@
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/Tables/Live/ProficiencyCfgs.h"
+#include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 
@@ -141,6 +142,7 @@ void Pop_ProficiencyPropAdd::FlyProp() {
 void Pop_ProficiencyPropAdd::OnPropArrived(const Ref<Node>& flown) {
     flown->Destroy();
     Tran_UpLevelFX->Play();
+    MAudioMgr::Instance()->PlaySound("SoundEffect_PerfectNote");
     RefreshUI();
     if (!GameDataMgr::_LiveGameUserData->CheckGameCanUpStage(gameId)) return;
     PopMgr::Instance()->Open<Pop_ProficiencyUpStage>(Pop_ProficiencyUpStageOpenArgs{gameId, onClose});

@@ -7,6 +7,7 @@
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Tables/Live/ProficiencyCfgs.h"
+#include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 
@@ -84,6 +85,7 @@ void Pop_ProficiencyUpStage::OnUIBtn_UpStageClick() {
     if (!bag.CheckConsum(consums)) return UIMgr::ShowMessageCenter("道具不足");
     if (!bag.ReleaseItem(consums)) return UIMgr::ShowMessageCenter("道具扣除失败");
     games.AddProficiency(gameId, 1);
+    MAudioMgr::Instance()->PlaySound("SoundEffect_SoloAwaken");
     if (games.CheckGameCanUpStage(gameId)) {
         SetData();
         return RefreshUI({});

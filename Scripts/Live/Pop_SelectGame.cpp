@@ -75,7 +75,6 @@ void Pop_SelectGame::OnTab() {
 
 void Pop_SelectGame::SelectTag(ELiveGameType type) {
     if (type == currentType) return;
-    Neighbours::GetOnButtonClickAction("SoundEffect_Click")();
     SetCurrentData(type);
     tabs[size_t(type)]->SetOn(true);
     RefreshGameLayoutUI();

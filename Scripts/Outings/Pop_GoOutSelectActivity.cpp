@@ -87,7 +87,6 @@ void Pop_GoOutSelectActivity::RefreshTagUI() {
 
 void Pop_GoOutSelectActivity::OnTab(int64_t stars) {
     if (stars == showTag) return;
-    Neighbours::GetOnButtonClickAction("SoundEffect_Click")();
     std::vector<const ICondition*> notMeets;
     if (!GameDataMgr::GoOutActivityCfgs->CheckIsUnlockByStarLevel(stars, &notMeets) && !notMeets.empty()) {
         UIMgr::ShowMessageCenter(ConditionHelper::ConvertToString(*notMeets.front(), true));

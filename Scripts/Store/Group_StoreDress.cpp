@@ -12,6 +12,7 @@
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/UI/Cells/RowsOf.h"
+#include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
@@ -212,6 +213,7 @@ void Group_StoreDress::OnUIBtn_BuyOrDressClick() {
         return UIMgr::ShowMessageCenter(missing == GoodsID::ID_Coin ? "Store_Tip_1004" : "Store_Tip_1006");
     if (!bag.ReleaseItem(price, &missing)) return Log::e(Format("扣除物品:{0}失败", missing));
     Wardrobe().AddCostume(row->ID, false);
+    MAudioMgr::Instance()->PlayBought();
     Wear(row->ID);
 }
 

@@ -23,6 +23,7 @@
 #include "Scripts/Store/Pop_StatsIncrease.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Cells/RowsOf.h"
+#include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
@@ -52,6 +53,7 @@ void Grant(const LiveRoomEquipCfgsItem& equip) {
     auto& room = *GameDataMgr::_LiveRoomUserData;
     const int64_t hardware = room.hardwareScore, decoration = room.decorationScore;
     if (!Equipment().AddANewEquip(equip.ID, TimeHelper::GetServerTime() + equip.DeliverSecond, false)) return;
+    MAudioMgr::Instance()->PlayBought();
     if (room.hardwareScore != hardware || room.decorationScore != decoration)
         PopMgr::Instance()->Open<Pop_StatsIncrease>(
             Pop_StatsIncreaseOpenArgs{hardware, room.hardwareScore, decoration, room.decorationScore});

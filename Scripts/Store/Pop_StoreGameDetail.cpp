@@ -20,6 +20,7 @@
 #include "Scripts/Rules/ReddotMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Store/Pop_StoreGameUpdate.h"
+#include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
@@ -44,6 +45,7 @@ LiveGameUserData& Games() {
 /// Buys the game, whatever screen shows it.
 bool Grant(const std::string& gameId) {
     if (!Games().AddANewGame(gameId, TimeHelper::GetServerTime())) return false;
+    MAudioMgr::Instance()->PlayBought();
     MEventCentre::Broadcast(MEventType::OnPurchaseGameLvUp, OnPurchaseGameLvUpArgs{gameId, 1});
     UIMgr::ShowMessageCenter("购买成功");
     return true;

@@ -12,6 +12,7 @@
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
 #include "Scripts/UI/Cells/RowsOf.h"
+#include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 
@@ -132,6 +133,7 @@ const GameLVsItem* Pop_StoreGameUpdate::NextLevel(const std::string& gameId) {
 
 void Pop_StoreGameUpdate::UpLevelAGame(const std::string& gameId, int64_t level) {
     if (!GameDataMgr::_LiveGameUserData->SetAGameLevel(gameId, level, TimeHelper::GetServerTime())) return;
+    MAudioMgr::Instance()->PlayBought();
     UIMgr::ShowMessageCenter("升级成功");
     MEventCentre::Broadcast(MEventType::OnPurchaseGameLvUp, OnPurchaseGameLvUpArgs{gameId, int32_t(level)});
 }

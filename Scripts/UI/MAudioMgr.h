@@ -55,6 +55,8 @@ public:
     void PlaySound(const std::string& soundName, const ABName& abName = ABNames::sounds);
     /// The same, for those who may want to stop it. None when nothing sounds.
     Source PlaySound1(const std::string& soundName, const ABName& abName = ABNames::sounds);
+    /// What every purchase sounds like.
+    void PlayBought() { PlaySound("SoundEffect_TrophyDigOut"); }
     Source MPlaySound(const Clip& clip, int32_t priority = Sound) { return PlayEffect(clip, priority, 0); }
     /// A sound that has ended already is left alone.
     void StopSound(const Source& source);

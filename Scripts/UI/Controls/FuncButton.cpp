@@ -72,6 +72,12 @@ bool IsGone(const Ref<Node>& node) {
     return !node || node->IsDestroyed();
 }
 
+/// Coins and fans often fly together: one chime does for both.
+void Chime(const char* sound) {
+    static float last = -1;
+    if (std::exchange(last, GameTime()) != GameTime()) MAudioMgr::Instance()->PlaySound(sound);
+}
+
 /// It belongs to no screen: whoever waits for a flight may outlive them all.
 void Start(Routine flight) {
     Engine::Scene::Current().Get<Engine::Routines>().Start(std::move(flight));
@@ -137,6 +143,7 @@ Routine BaseFuncButton::FlyMany(Ref<BaseFuncButton> button, float delay, Ref<Nod
            hasLanded = true;
            effect->DestroyNow();
            button->Punch();
+           Chime("SoundEffect_EnergyParticle");
        })
         .Wait(2 * SwellTime)
         .OnComplete([&] { isDone = true; });
@@ -161,6 +168,7 @@ void BaseFuncButton::FlyCollectFx(const Ref<Node>& startTran, const std::string&
     auto icon = name.empty() ? nullptr : assets.LoadAsset<Engine::Sprite>(ABNames::ui, name);
     for (auto& piece : effect.Get<FlyToUINeedCloneChildItem>()->GetNeedCloneTrans())
         if (auto* image = piece->Get<Engine::Image>(); image && icon) image->SetSprite(icon);
+    Chime("SoundEffect_PerfectNote");
     AnimOverMoveToWithEff(this, 1, &effect, std::move(callback));
 }
 
