@@ -176,7 +176,8 @@ bool Server::Fail(Exchange& exchange) {
             return true;
         case Fault::Refuse:
         case Fault::Hang:
-            // Announces a text and breaks off before it.
+            // Announces a text and breaks off before it. Who asks for the head alone misses none.
+            exchange.response.status = 503;
             exchange.response.set_content_provider(1, Text,
                                                    [](size_t, size_t, httplib::DataSink&) { return false; });
             return true;

@@ -207,6 +207,7 @@ TEST_F(ServerTest, FailsAsTold) {
     EXPECT_EQ(Get(path).status, 500);
     server.SetFault(path, Fault::Refuse);
     EXPECT_FALSE(Get(path).Ok());
+    EXPECT_FALSE(Fetch({.url = server.Url() + path, .method = "HEAD"}).Ok());
     server.SetFault(path, Fault::BadBody);
     EXPECT_EQ(Get(path).body.find("update"), std::string::npos);
 
