@@ -157,6 +157,26 @@ std::string TopScreen() {
     return window;
 }
 
+bool IsGame(const std::string& screen) {
+    static const std::set<std::string> games = {"Pop_SmallGameGetPotency",
+                                                "Pop_Solo",
+                                                "Pop_Solo_QTEgame_Sniper",
+                                                "Window_ActivityGame",
+                                                "Pop_ActivityEvent",
+                                                "Window_PKGame",
+                                                "Pop_PKChoosePlatform",
+                                                "Pop_PKdeal",
+                                                "Pop_FriendChat",
+                                                "Pop_Interact",
+                                                "Pop_LiveQA",
+                                                "Pop_LiveBarrage",
+                                                "Pop_LiveCannon",
+                                                "Pop_LiveSinging",
+                                                "Pop_SmallGameStudio",
+                                                "PhoneAd"};
+    return games.contains(screen);
+}
+
 std::vector<std::string> BareKeys() {
     static const std::regex key("[A-Za-z]\\w*_[0-9]{4}");
     std::vector<std::string> found;

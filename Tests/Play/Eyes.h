@@ -39,6 +39,9 @@ bool IsHome(const std::vector<Thing>& things);
 /// The pop or window on top, by its name.
 std::string TopScreen();
 
+/// Whoever plays there stays until it is over.
+bool IsGame(const std::string& screen);
+
 /// The texts that show their key instead of what it stands for.
 std::vector<std::string> BareKeys();
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 #include "Tests/Play/Habits.h"
 #include "Tests/Play/Watch.h"
@@ -17,7 +18,8 @@ double FollowCuriosity::Wish(const Eyes::Thing& thing) const {
         auto found = boredom.find(name);
         return found == boredom.end() ? 0 : found->second;
     };
-    if (Contains(thing.name, {"Close", "Return", "Cancel"})) return 0.1 + 0.2 * std::pow(boredBy(screen), 2);
+    if (Contains(thing.name, {"Close", "Return", "Cancel"}))
+        return (Eyes::IsGame(screen) ? 0.02 : 0.2) * std::pow(boredBy(screen), 2) + 0.1;
     const auto known = taps.find(thing.name);
     double wish = 0.3 + (known == taps.end() ? 12 : 3. / known->second);
     if (thing.glows || thing.isForSale) wish += 15;
@@ -34,6 +36,11 @@ bool FollowCuriosity::Act() {
     screen = Eyes::TopScreen();
     std::vector<double> wishes;
     for (auto& thing : things) wishes.push_back(Wish(thing));
+    // In a game the next move may still be to come.
+    if (Eyes::IsGame(screen) && std::accumulate(wishes.begin(), wishes.end(), 0.) < 0.5) {
+        boredom[screen] += 0.3;
+        return true;
+    }
     auto& chosen = things[std::discrete_distribution<size_t>(wishes.begin(), wishes.end())(random)];
     for (auto& [name, felt] : boredom) felt *= 0.95;
     taps[chosen.name]++;

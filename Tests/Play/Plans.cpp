@@ -53,6 +53,17 @@ Way operator+(Way way, const Way& rest) {
     return way;
 }
 
+/// The name of a friend for whose next chat all is ready; empty for none.
+std::string WhoHasMoreToSay() {
+    for (auto& one : D::_FriendUserData->_datas) {
+        auto* row = D::FriendCfgs->GetConfig(one.ID);
+        if (one.State == FriendState::Chat && row && size_t(one.NowChatIndex) < row->ChatList.size() &&
+            ConditionHelper::IsMeetConditions(row->ChatList[size_t(one.NowChatIndex)].Unlock))
+            return D::RoleCfgs->GetName(row->RoleID);
+    }
+    return "";
+}
+
 class ShoppingList {
 public:
     ShoppingList() {
@@ -254,7 +265,10 @@ Way DoSomethingElse(std::mt19937& random) {
           {"Pop_GoOutSelectActivity/UIBtn_Select"}}},
         {SysID::ID_Friend,
          EGameView::View_LiveRoom,
-         {{"Window_Main/FBtn_Friend"}, {"Pop_Friend/_Button"}, {"Pop_Friend/chatBtn"}}},
+         {{"Window_Main/FBtn_Friend"},
+          {"Pop_Friend/UIBtn_Back"},
+          {"Pop_Friend/_Button", WhoHasMoreToSay()},
+          {"Pop_Friend/chatBtn"}}},
         {SysID::ID_Studio,
          EGameView::View_Studio,
          {{"Window_Main/FBtn_TaskAlloc"}, {"Pop_StaffTrain/_Btn"}}}};

@@ -12,27 +12,6 @@ const Plans::Way Collect = {
 /// The longest list has as many.
 constexpr int Pages = 12;
 
-/// Whoever plays there stays until it is over.
-bool IsGame(const std::string& screen) {
-    static const std::set<std::string> games = {"Pop_SmallGameGetPotency",
-                                                "Pop_Solo",
-                                                "Pop_Solo_QTEgame_Sniper",
-                                                "Window_ActivityGame",
-                                                "Pop_ActivityEvent",
-                                                "Window_PKGame",
-                                                "Pop_PKChoosePlatform",
-                                                "Pop_PKdeal",
-                                                "Pop_FriendChat",
-                                                "Pop_Interact",
-                                                "Pop_LiveQA",
-                                                "Pop_LiveBarrage",
-                                                "Pop_LiveCannon",
-                                                "Pop_LiveSinging",
-                                                "Pop_SmallGameStudio",
-                                                "PhoneAd"};
-    return games.contains(screen);
-}
-
 }  // namespace
 
 void RunErrands::Choose() {
@@ -120,7 +99,7 @@ bool RunErrands::GoOn() {
 bool RunErrands::GoHome() {
     constexpr int Patience = 12;
     const std::string screen = Eyes::TopScreen();
-    if (IsGame(screen) || ++tapsHome > Patience) return false;
+    if (Eyes::IsGame(screen) || ++tapsHome > Patience) return false;
     const auto things = Eyes::Things();
     for (auto* way : {"/UIBtn_Get", "/UIBtn_Close", "/UIBtn_Confirm", "/UIBtn_Cancel"})
         for (auto& thing : things)
