@@ -4,6 +4,7 @@
 #include "Engine/Motion/Figure.h"
 #include "Engine/Room/TouchSelection.h"
 #include "Engine/Scene/Stage.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/Framework/AnimSpeedMgr.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/GameView/ViewMgr.h"
@@ -11,6 +12,7 @@
 #include "Scripts/GameView/View_Studio.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Records/CharacterDressUserData.h"
+#include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/LiveUserData.h"
@@ -83,6 +85,15 @@ TEST_F(RoomsTest, TheStudioOpensAndFillsWithStaff) {
     }
     EXPECT_FALSE(Sees("Business/Empty"));
     EXPECT_TRUE(Sees("Broker/Empty"));
+}
+
+TEST_F(RoomsTest, TheStudioBearsTheStreamersName) {
+    Node* board = Find<View_Studio>(EGameView::View_Studio)->GetNode().FindBelow("Board");
+    ASSERT_TRUE(board);
+    for (std::string name : {"Mina", "Captain Comet"}) {
+        GameDataMgr::_CharacterUserData->SetCharacterName(name);
+        EXPECT_NE(board->FindBelow("textMesh")->Get<Engine::Text>()->GetText().find(name), std::string::npos);
+    }
 }
 
 TEST_F(RoomsTest, TheStudioCostsFansAndCoins) {
