@@ -105,7 +105,14 @@ struct Affine {
         return {a * in.a + c * in.b, b * in.a + d * in.b,        a * in.c + c * in.d,
                 b * in.c + d * in.d, a * in.tx + c * in.ty + tx, b * in.tx + d * in.ty + ty};
     }
-    constexpr Vec2 Direction(Vec2 v) const { return {a * v.x + c * v.y, b * v.x + d * v.y}; }
+    /// The same, with that point as its origin.
+    constexpr Affine At(Vec2 place) const {
+        Vec2 origin = *this * place;
+        return {a, b, c, d, origin.x, origin.y};
+    }
+    /// One unit to the right and one upwards, as they are seen from outside.
+    constexpr Vec2 Right() const { return {a, b}; }
+    constexpr Vec2 Up() const { return {c, d}; }
     /// The upright rectangle around a transformed one.
     constexpr Rect Around(const Rect& in) const {
         Vec2 middle = *this * in.Center();

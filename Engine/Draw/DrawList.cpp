@@ -11,15 +11,6 @@
 namespace Engine {
 namespace {
 
-/// How many pixels of a packed sprite go to one of the picture when it is stretched by so much.
-float ShrinkOf(const Sprite& sprite, const Affine& toWorld, Vec2 stretch, const View& view) {
-    if (!sprite.texture || !sprite.texture->IsPacked()) return 1;
-    float pixels = sprite.uv.width * float(sprite.texture->Width()) / sprite.cut.width;
-    float shown =
-        std::max(Length(toWorld.Direction({stretch.x, 0})), Length(toWorld.Direction({0, stretch.y})));
-    return pixels / std::max(shown * view.PixelsPerUnit(), 1e-6f);
-}
-
 uint8_t ToByte(float part) {
     return uint8_t(std::clamp(part, 0.f, 1.f) * 255 + 0.5f);
 }
@@ -54,7 +45,7 @@ struct Cuts {
 
 }  // namespace
 
-Vertex::Rgba ToRgba(Color color, Blend blend) {
+Vertex::Rgba ToRgba(const Color& color, Blend blend) {
     if (color == Color{} && blend == Blend::Normal) return {};
     float a = std::clamp(color.a, 0.f, 1.f);
     return {ToByte(color.r * a), ToByte(color.g * a), ToByte(color.b * a),
@@ -82,30 +73,43 @@ uint64_t DrawList::Revision() const {
     return revision;
 }
 
+bool DrawList::IsSetLike(const Batch& batch) const {
+    return batch.clipped == !clips.empty() && (clips.empty() || batch.clip == clips.back()) &&
+           batch.effect == effect;
+}
+
+void DrawList::BeginBatch(const Texture* texture, float shrink) {
+    now.batches.push_back({texture ? texture->shared_from_this() : nullptr, !clips.empty(),
+                           clips.empty() ? Rect{} : clips.back(), effect, shrink, int(now.vertices.used),
+                           int(now.indices.used), 0});
+}
+
 DrawList::Space DrawList::Reserve(const Texture* texture, int vertexCount, int indexCount, float shrink) {
     // Copies of one size do for all that appear about as large.
     auto isLike = [shrink](float other) { return shrink < other * 1.5f && other < shrink * 1.5f; };
-    bool clipped = !clips.empty();
     const Batch* last = now.batches.empty() ? nullptr : &now.batches.back();
-    if (!last || last->texture.get() != texture || last->clipped != clipped ||
-        (clipped && last->clip != clips.back()) || last->effect != effect || !isLike(last->shrink))
-        now.batches.push_back({texture ? texture->shared_from_this() : nullptr, clipped,
-                               clipped ? clips.back() : Rect{}, effect, shrink, int(now.vertices.used),
-                               int(now.indices.used), 0});
+    if (!last || last->texture.get() != texture || !isLike(last->shrink) || (isSetAnew && !IsSetLike(*last)))
+        BeginBatch(texture, shrink);
+    isSetAnew = false;
     now.batches.back().indexCount += indexCount;
     int first = int(now.vertices.used);
     return {now.vertices.Take(vertexCount), now.indices.Take(indexCount), first};
 }
 
 DrawList::Space DrawList::Reserve(const Sprite& sprite, const Affine& toWorld, int vertexCount,
-                                  int indexCount) {
-    return Reserve(sprite.texture, vertexCount, indexCount, ShrinkOf(sprite, toWorld, {1, 1}, now.view));
+                                  int indexCount, Vec2 stretch) {
+    if (!sprite.texture || !sprite.texture->IsPacked())
+        return Reserve(sprite.texture, vertexCount, indexCount);
+    float pixels = sprite.uv.width * float(sprite.texture->Width()) / sprite.cut.width;
+    float shown = std::max(Length(toWorld.Right() * stretch.x), Length(toWorld.Up() * stretch.y)) *
+                  now.view.PixelsPerUnit();
+    return Reserve(sprite.texture, vertexCount, indexCount, pixels / std::max(shown, 1e-6f));
 }
 
 void DrawList::AddQuad(const Space& space, const Rect& area, const Rect& uv, const Affine& toWorld,
                        Vertex::Rgba color) {
     Vec2 corner = toWorld * area.Min();
-    Vec2 right = toWorld.Direction({area.width, 0}), up = toWorld.Direction({0, area.height});
+    Vec2 right = toWorld.Right() * area.width, up = toWorld.Up() * area.height;
     space.vertices[0] = {corner, color, {uv.x, uv.y + uv.height}};
     space.vertices[1] = {corner + right, color, {uv.x + uv.width, uv.y + uv.height}};
     space.vertices[2] = {corner + right + up, color, {uv.x + uv.width, uv.y}};
@@ -114,30 +118,31 @@ void DrawList::AddQuad(const Space& space, const Rect& area, const Rect& uv, con
     std::ranges::copy(std::array{first, first + 1, first + 2, first, first + 2, first + 3}, space.indices);
 }
 
-void DrawList::AddSprite(const Sprite& sprite, const Affine& toWorld, Color tint, Blend blend) {
+void DrawList::AddSprite(const Sprite& sprite, const Affine& toWorld, const Color& tint, Blend blend) {
     AddQuad(Reserve(sprite, toWorld, 4, 6), sprite.cut, sprite.uv, toWorld, ToRgba(tint, blend));
 }
 
-void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& toWorld, Color tint,
+void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& toWorld, const Color& tint,
                          Blend blend) {
+    if (sprite.cut.width <= 0 || sprite.cut.height <= 0) return;
+    if (sprite.border != Sprite::Border{}) return AddBordered(sprite, area, toWorld, ToRgba(tint, blend));
+    Vec2 stretch{area.width / sprite.size.x, area.height / sprite.size.y};
+    Vec2 corner = area.Center() + Scale(sprite.cut.Min(), stretch), size = Scale(sprite.cut.Size(), stretch);
+    AddQuad(Reserve(sprite, toWorld, 4, 6, stretch), {corner.x, corner.y, size.x, size.y}, sprite.uv, toWorld,
+            ToRgba(tint, blend));
+}
+
+void DrawList::AddBordered(const Sprite& sprite, const Rect& area, const Affine& toWorld,
+                           Vertex::Rgba color) {
     const auto& [size, cut, border] = std::tie(sprite.size, sprite.cut, sprite.border);
-    if (cut.width <= 0 || cut.height <= 0) return;
-    if (border == Sprite::Border{}) {
-        Vec2 stretch{area.width / size.x, area.height / size.y};
-        Vec2 corner = area.Center() + Scale(cut.Min(), stretch), extent = Scale(cut.Size(), stretch);
-        Space space = Reserve(sprite.texture, 4, 6, ShrinkOf(sprite, toWorld, stretch, now.view));
-        return AddQuad(space, {corner.x, corner.y, extent.x, extent.y}, sprite.uv, toWorld,
-                       ToRgba(tint, blend));
-    }
     // Where there is too little room for the borders they shrink both ways, so that round corners stay round.
     auto shrink = [](float borders, float length) { return borders > length ? length / borders : 1; };
     float squeeze = std::min(shrink(border.left + border.right, area.width),
                              shrink(border.bottom + border.top, area.height));
     Cuts x(size.x, cut.x, cut.width, border.left, border.right, squeeze, area.x, area.width);
     Cuts y(size.y, cut.y, cut.height, border.bottom, border.top, squeeze, area.y, area.height);
-    Vertex::Rgba color = ToRgba(tint, blend);
-    Space space = Reserve(sprite, toWorld * Affine{squeeze, 0, 0, squeeze, 0, 0}, x.count * y.count,
-                          (x.count - 1) * (y.count - 1) * 6);
+    Space space =
+        Reserve(sprite, toWorld, x.count * y.count, (x.count - 1) * (y.count - 1) * 6, {squeeze, squeeze});
     for (int row = 0; row < y.count; ++row)
         for (int column = 0; column < x.count; ++column) {
             float u = (x.from[column] - x.from[0]) / cut.width, v = (y.from[row] - y.from[0]) / cut.height;
@@ -154,7 +159,7 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& area, const Affine& t
         }
 }
 
-void DrawList::AddRect(const Rect& area, const Affine& toWorld, Color color, Blend blend) {
+void DrawList::AddRect(const Rect& area, const Affine& toWorld, const Color& color, Blend blend) {
     // A white spot beside the game's drawings: what is plain and what is not go to the card together.
     constexpr int Spot = 4;
     static const auto white = Atlas::Shared().Add(Picture(Spot, Spot, {}));
@@ -164,7 +169,7 @@ void DrawList::AddRect(const Rect& area, const Affine& toWorld, Color color, Ble
     AddQuad(Reserve(&texture, 4, 6), area, middle, toWorld, ToRgba(color, blend));
 }
 
-void DrawList::AddText(const TextLayout& text, const Affine& toWorld, Color color, int shown) {
+void DrawList::AddText(const TextLayout& text, const Affine& toWorld, const Color& color, int shown) {
     text.Draw(*this, toWorld, color, shown);
 }
 
@@ -186,10 +191,12 @@ void DrawList::AddMesh(const Texture* texture, std::span<const Vertex> vertices,
 
 void DrawList::PushClip(const Rect& world) {
     clips.push_back(clips.empty() ? world : clips.back().Intersect(world));
+    isSetAnew = true;
 }
 
 void DrawList::PopClip() {
     clips.pop_back();
+    isSetAnew = true;
 }
 
 }  // namespace Engine

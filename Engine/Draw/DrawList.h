@@ -29,7 +29,7 @@ struct Vertex {
 
 /// The colour as corners carry it: already multiplied by its alpha. What adds light has none left, so both
 /// ways of blending share a batch.
-Vertex::Rgba ToRgba(Color color, Blend blend = Blend::Normal);
+Vertex::Rgba ToRgba(const Color& color, Blend blend = Blend::Normal);
 
 /// What is done to the colours of a shape before it is drawn.
 struct Effect {
@@ -51,20 +51,24 @@ public:
 
     /// Adds the sprite as it was drawn, its centre at the transform's origin. `toWorld` takes interface units
     /// to the world.
-    void AddSprite(const Sprite& sprite, const Affine& toWorld, Color tint = {}, Blend blend = Blend::Normal);
+    void AddSprite(const Sprite& sprite, const Affine& toWorld, const Color& tint = {},
+                   Blend blend = Blend::Normal);
     /// Adds the sprite stretched over `area` (interface units); its borders keep their width.
-    void AddSprite(const Sprite& sprite, const Rect& area, const Affine& toWorld, Color tint = {},
+    void AddSprite(const Sprite& sprite, const Rect& area, const Affine& toWorld, const Color& tint = {},
                    Blend blend = Blend::Normal);
     /// Adds a plain rectangle.
-    void AddRect(const Rect& area, const Affine& toWorld, Color color, Blend blend = Blend::Normal);
+    void AddRect(const Rect& area, const Affine& toWorld, const Color& color, Blend blend = Blend::Normal);
     /// Adds a text in `color`; parts with a colour of their own take only its alpha. Of a text that is being
     /// typed, only the first `shown` characters appear.
-    void AddText(const TextLayout& text, const Affine& toWorld, Color color = {}, int shown = 1 << 30);
+    void AddText(const TextLayout& text, const Affine& toWorld, const Color& color = {}, int shown = 1 << 30);
     /// Adds triangles. No texture means plain colour. Texture coordinates stay within 0 to 1.
     void AddMesh(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices);
 
     /// Holds for all that is added from now on, until another one is set.
-    void SetEffect(const Effect& wanted) { effect = wanted; }
+    void SetEffect(const Effect& wanted) {
+        effect = wanted;
+        isSetAnew = true;
+    }
 
     /// Room for a shape that writes itself in place: its corners, and indices that count from `first`.
     struct Space {
@@ -75,8 +79,9 @@ public:
     /// `shrink`: how many pixels of the texture go to one of the picture. It chooses the copy of a packed
     /// one.
     Space Reserve(const Texture* texture, int vertexCount, int indexCount, float shrink = 1);
-    /// For a shape that shows the sprite. `toWorld` takes interface units to the world.
-    Space Reserve(const Sprite& sprite, const Affine& toWorld, int vertexCount, int indexCount);
+    /// For a shape that shows the sprite, stretched by so much. `toWorld` takes interface units to the world.
+    Space Reserve(const Sprite& sprite, const Affine& toWorld, int vertexCount, int indexCount,
+                  Vec2 stretch = {1, 1});
 
     /// Until the matching Pop, only what lies inside the rectangle (and inside the clips around it) shows.
     void PushClip(const Rect& world);
@@ -101,6 +106,10 @@ public:
 
 private:
     friend class TextLayout;
+    void BeginBatch(const Texture* texture, float shrink);
+    /// Whether the batch is drawn with the clip and the effect that hold now.
+    bool IsSetLike(const Batch& batch) const;
+    void AddBordered(const Sprite& sprite, const Rect& area, const Affine& toWorld, Vertex::Rgba color);
     static void AddQuad(const Space& space, const Rect& area, const Rect& uv, const Affine& toWorld,
                         Vertex::Rgba color);
 
@@ -132,6 +141,8 @@ private:
     Frame now, before;
     std::vector<Rect> clips;
     Effect effect;
+    /// A clip or the effect changed since the last shape.
+    bool isSetAnew = false;
     mutable uint64_t revision = 0;
     mutable bool compared = false;
 };

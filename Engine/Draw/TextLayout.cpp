@@ -381,9 +381,9 @@ const Rect& TextLayout::Bounds() const {
     return lines->bounds;
 }
 
-void TextLayout::Draw(DrawList& list, const Affine& toWorld, Color color, int shown) const {
+void TextLayout::Draw(DrawList& list, const Affine& toWorld, const Color& color, int shown) const {
     const View& view = list.Seen();
-    const float scale = Length(toWorld.Direction({0, 1})) / view.interfaceUnit;
+    const float scale = Length(toWorld.Up()) / view.interfaceUnit;
     if (scale <= 0 || color.a <= 0) return;
     const float step = StepFor(scale), density = view.PixelsPerUnit() * view.interfaceUnit * step;
     if (lines->density != density || lines->edition != Font::Edition()) lines->MakeQuads(density);

@@ -72,7 +72,7 @@ public:
 
 private:
     friend class DrawList;
-    void Draw(DrawList& list, const Affine& toWorld, Color color, int shown) const;
+    void Draw(DrawList& list, const Affine& toWorld, const Color& color, int shown) const;
 
     struct Lines;
     std::shared_ptr<Lines> lines;

@@ -305,7 +305,7 @@ const Sprite* Figure::DrawingOf(size_t slot) {
     return found->second.Get();
 }
 
-void Figure::DrawShapes(DrawList& list, const Affine& toWorld, Color shade) {
+void Figure::DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) {
     if (!rig) return;
     MakePose();
     Rect area = Area();
@@ -325,7 +325,7 @@ void Figure::DrawShapes(DrawList& list, const Affine& toWorld, Color shade) {
 }
 
 // A limb in one piece. Around the joint, each row turns a little more than the one above it.
-void Figure::AddBent(DrawList& list, const Affine& toWorld, Color shade, const FigureRig::Slot& slot,
+void Figure::AddBent(DrawList& list, const Affine& toWorld, const Color& shade, const FigureRig::Slot& slot,
                      const Sprite& drawing) const {
     constexpr float Softness = 26;
     constexpr int Rows = 12;

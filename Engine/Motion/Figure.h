@@ -60,7 +60,7 @@ public:
 protected:
     void Ready() override;
     void MoveClips(float seconds) override;
-    void DrawShapes(DrawList& list, const Affine& toWorld, Color shade) override;
+    void DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) override;
     Rect Area() const override;
     bool Covers(const Rect& window) const override;
 
@@ -114,7 +114,7 @@ private:
     static void Blend(Pose& pose, const Entry& entry);
     void MakePose();
     const Sprite* DrawingOf(size_t slot);
-    void AddBent(DrawList& list, const Affine& toWorld, Color shade, const FigureRig::Slot& slot,
+    void AddBent(DrawList& list, const Affine& toWorld, const Color& shade, const FigureRig::Slot& slot,
                  const Sprite& drawing) const;
 
     AssetRef<FigureRig> rig;

@@ -152,7 +152,7 @@ void Particles::Move(Particle& particle, float seconds) const {
     particle.angle += particle.spin * seconds;
 }
 
-void Particles::Draw(DrawList& list, Color shade) {
+void Particles::Draw(DrawList& list, const Color& shade) {
     for (auto& particle : flying) {
         auto& emitter = effect->emitters[particle.emitter];
         const Sprite* sprite = sprites[particle.emitter][particle.sprite].Get();

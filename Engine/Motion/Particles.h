@@ -36,7 +36,7 @@ protected:
     void Enabled() override;
     void Disabled() override { Clear(); }
     void LateUpdate() override;
-    void Draw(DrawList& list, Color shade) override;
+    void Draw(DrawList& list, const Color& shade) override;
 
 private:
     struct Particle {

@@ -24,10 +24,10 @@ void Trail::LateUpdate() {
         way.back().age = 0;
 }
 
-void Trail::Draw(DrawList& list, Color shade) {
+void Trail::Draw(DrawList& list, const Color& shade) {
     if (way.size() < 2) return;
     int count = int(way.size());
-    float half = width / 2 * Length(GetNode().ToWorld().Direction({0, 1}));
+    float half = width / 2 * Length(GetNode().ToWorld().Up());
     DrawList::Space space = list.Reserve(nullptr, count * 2, (count - 1) * 6);
     for (int i = 0; i < count; i++) {
         const Point& point = way[size_t(i)];

@@ -18,7 +18,7 @@ public:
 protected:
     void Enabled() override { Clear(); }
     void LateUpdate() override;
-    void Draw(DrawList& list, Color shade) override;
+    void Draw(DrawList& list, const Color& shade) override;
 
 private:
     struct Point {

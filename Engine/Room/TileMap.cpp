@@ -31,7 +31,7 @@ bool TileMap::Covers(const Rect& window) const {
     return GetNode().ToWorld().Around({corner.x, corner.y, size.x, size.y}).Overlaps(window);
 }
 
-void TileMap::Draw(DrawList& list, Color shade) {
+void TileMap::Draw(DrawList& list, const Color& shade) {
     for (int y = int(rows.size()) - 1; y >= 0; y--)
         for (int x = 0; x < int(rows[rows.size() - 1 - size_t(y)].size()); x++) {
             Cell cell{x + int(first.x), y + int(first.y)};

@@ -23,7 +23,7 @@ public:
     int TileAt(Cell cell) const;
 
 private:
-    void Draw(DrawList& list, Color shade) override;
+    void Draw(DrawList& list, const Color& shade) override;
     bool Covers(const Rect& window) const override;
 
     Vec2 cellSize{100, 100};

@@ -42,7 +42,7 @@ public:
 
 protected:
     /// Adds its shapes. `shade` is its colour with the alpha of all groups around it.
-    virtual void Draw(DrawList& list, Color shade) = 0;
+    virtual void Draw(DrawList& list, const Color& shade) = 0;
     /// What it may cover in the world; it is left out where that can't be seen. By default it is always
     /// drawn.
     virtual bool Covers(const Rect&) const { return true; }

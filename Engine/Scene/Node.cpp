@@ -169,7 +169,7 @@ void Node::Bequeath(const Node& copied, std::vector<std::pair<Object*, Object*>>
     z = copied.z;
     angle = copied.angle;
     scale = copied.scale;
-    if (copied.rect) rect = std::make_unique<RectPart>(*copied.rect);
+    rect = copied.rect;
     for (auto& component : copied.components) {
         const RecordType* type = FindType(typeid(*component));
         if (!type || !type->create) {
@@ -347,7 +347,7 @@ const RectPlace& Node::Place() const {
 
 void Node::SetPlace(const RectPlace& place) {
     if (!rect) {
-        rect = std::make_unique<RectPart>();
+        rect.emplace();
     } else if (rect->place == place) {
         return;
     }
@@ -382,8 +382,9 @@ void Node::Arrange() {
     // The point between the anchors that the pivot is tied to, from the parent's pivot.
     Vec2 tie = place.anchorMin + Scale(place.anchorMax - place.anchorMin, place.pivot);
     Vec2 to = Scale(tie - outerPivot, outer) + place.anchored;
-    bool resized = size != rect->size;
-    rect->size = size;
+    bool resized = size != rect->area.Size();
+    Vec2 corner = -Scale(place.pivot, size);
+    rect->area = {corner.x, corner.y, size.x, size.y};
     if (to != position) {
         position = to;
         Moved();

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -133,22 +134,18 @@ public:
     Vec3 FromWorld(Vec3 point) const;
 
     // ---- rectangle
-    bool HasRect() const { return rect != nullptr; }
+    bool HasRect() const { return rect.has_value(); }
     const RectPlace& Place() const;
     /// Gives it a rectangle, or changes the one it has.
     void SetPlace(const RectPlace& place);
     Vec2 Anchored() const { return Place().anchored; }
     void SetAnchored(Vec2 anchored);
-    Vec2 Size() const { return rect ? rect->size : Vec2(); }
+    Vec2 Size() const { return LocalRect().Size(); }
     /// Changes the size whatever the anchors are.
     void SetSize(Vec2 size);
     void SetPivot(Vec2 pivot);
     /// The rectangle in its own coordinates: its pivot lies at 0 0.
-    Rect LocalRect() const {
-        if (!rect) return {};
-        Vec2 size = rect->size, corner = -Scale(rect->place.pivot, size);
-        return {corner.x, corner.y, size.x, size.y};
-    }
+    Rect LocalRect() const { return rect ? rect->area : Rect(); }
     /// The upright rectangle around its corners in the world.
     Rect WorldRect() const;
 
@@ -158,7 +155,7 @@ private:
 
     struct RectPart {
         RectPlace place;
-        Vec2 size;
+        Rect area;
     };
 
     template <class T>
@@ -194,7 +191,7 @@ private:
     Vec2 position, scale{1, 1};
     mutable Affine world;
     mutable float worldZ = 0;
-    std::unique_ptr<RectPart> rect;
+    std::optional<RectPart> rect;
 };
 
 template <class T>

@@ -37,22 +37,22 @@ void Graphic::SetOutline(Vec2 distance, Color color) {
     MarkChanged();
 }
 
-void Graphic::Draw(DrawList& list, Color shade) {
+void Graphic::Draw(DrawList& list, const Color& shade) {
     const Affine& toWorld = GetNode().ToWorld();
-    if (tint != Color{}) shade = shade * tint;
-    if (outline != Vec2()) {
-        Color around = outlineColor.WithAlpha(outlineColor.a * shade.a);
-        list.SetEffect({.silhouette = 1, .dissolved = dissolved, .edge = burnColor});
-        for (Vec2 side : {Vec2{-1, -1}, {-1, 0}, {-1, 1}, {0, -1}, {0, 1}, {1, -1}, {1, 0}, {1, 1}}) {
-            Vec2 shift = Scale(side, outline);
-            DrawShapes(list, toWorld * Affine{1, 0, 0, 1, shift.x, shift.y}, around);
-        }
-        list.SetEffect({});
-    }
+    const Color tinted = shade * tint;
+    if (outline != Vec2()) DrawOutline(list, toWorld, tinted.a);
     const bool hasEffect = grey || dissolved > 0;
     if (hasEffect) list.SetEffect({.grey = grey ? 1.f : 0.f, .dissolved = dissolved, .edge = burnColor});
-    DrawShapes(list, toWorld, shade);
+    DrawShapes(list, toWorld, tinted);
     if (hasEffect) list.SetEffect({});
+}
+
+void Graphic::DrawOutline(DrawList& list, const Affine& toWorld, float alpha) {
+    const Color around = outlineColor.WithAlpha(outlineColor.a * alpha);
+    list.SetEffect({.silhouette = 1, .dissolved = dissolved, .edge = burnColor});
+    for (Vec2 side : {Vec2{-1, -1}, {-1, 0}, {-1, 1}, {0, -1}, {0, 1}, {1, -1}, {1, 0}, {1, 1}})
+        DrawShapes(list, toWorld.At(Scale(side, outline)), around);
+    list.SetEffect({});
 }
 
 Rect Graphic::Area() const {

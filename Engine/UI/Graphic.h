@@ -28,14 +28,16 @@ public:
     void SetOutline(Vec2 distance, Color color = {0, 0, 0, 1});
 
 protected:
-    void Draw(DrawList& list, Color shade) final;
+    void Draw(DrawList& list, const Color& shade) final;
     /// Adds its shapes once, in that colour.
-    virtual void DrawShapes(DrawList& list, const Affine& toWorld, Color shade) = 0;
+    virtual void DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) = 0;
     /// What it covers, in its node's units.
     virtual Rect Area() const;
     bool Covers(const Rect& window) const override;
 
 private:
+    void DrawOutline(DrawList& list, const Affine& toWorld, float alpha);
+
     Color tint;
     bool grey = false;
     /// How much of it has burnt away, 0 to 1. Clips move it.
@@ -53,7 +55,7 @@ public:
     TouchArea() { raycastTarget = true; }
 
 private:
-    void DrawShapes(DrawList&, const Affine&, Color) override {}
+    void DrawShapes(DrawList&, const Affine&, const Color&) override {}
     bool Covers(const Rect&) const override { return false; }
 
     DESCRIBE(TouchArea, Graphic)

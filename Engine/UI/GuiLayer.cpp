@@ -142,7 +142,7 @@ bool GuiLayer::IsHit(Vec2 world) const {
     return false;
 }
 
-void GuiLayer::DrawShapes(DrawList& list, const Affine&, Color) {
+void GuiLayer::DrawShapes(DrawList& list, const Affine&, const Color&) {
     if (!context) return;
     ImGui::SetCurrentContext(context->gui);
     if (auto* shapes = ImGui::GetDrawData()) AddGuiShapes(list, *shapes);

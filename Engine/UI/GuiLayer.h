@@ -36,7 +36,7 @@ private:
     void Ready() override;
     void Disabled() override;
     void LateUpdate() override;
-    void DrawShapes(DrawList& list, const Affine& toWorld, Color shade) override;
+    void DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) override;
     bool Covers(const Rect&) const override { return true; }
 
     std::unique_ptr<Context> context;

@@ -63,18 +63,23 @@ Rect Image::Area() const {
     return {area.Center().x - size.x / 2, area.Center().y - size.y / 2, size.x, size.y};
 }
 
-void Image::DrawShapes(DrawList& list, const Affine& toWorld, Color shade) {
-    Rect area = Area();
-    Rect share = filled ? Shown(fill, fillFrom) : Rect{0, 0, 1, 1};
+void Image::DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) {
+    if (filled) return DrawFilled(list, toWorld, shade);
+    if (const Sprite* drawing = sprite.Get())
+        list.AddSprite(*drawing, Area(), toWorld, shade);
+    else
+        list.AddRect(Area(), toWorld, shade);
+}
+
+void Image::DrawFilled(DrawList& list, const Affine& toWorld, const Color& shade) {
+    const Rect share = Shown(fill, fillFrom), area = Inside(Area(), share);
     if (share.width <= 0 || share.height <= 0) return;
-    if (filled) area = Inside(area, share);
     const Sprite* drawing = sprite.Get();
     if (!drawing) return list.AddRect(area, toWorld, shade);
-
     // A bar with round ends keeps them, any other drawing is cut off.
     const Sprite::Border& border = drawing->border;
     bool stretches = border.left + border.right + border.bottom + border.top > 0;
-    list.AddSprite(filled && !stretches ? drawing->Part(share) : *drawing, area, toWorld, shade);
+    list.AddSprite(stretches ? *drawing : drawing->Part(share), area, toWorld, shade);
 }
 
 }  // namespace Engine

@@ -26,10 +26,12 @@ public:
     void SetFill(float share);
 
 protected:
-    void DrawShapes(DrawList& list, const Affine& toWorld, Color shade) override;
+    void DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) override;
     Rect Area() const override;
 
 private:
+    void DrawFilled(DrawList& list, const Affine& toWorld, const Color& shade);
+
     AssetRef<Sprite> sprite;
     bool keepAspect = false, filled = false;
     float fill = 1;

@@ -32,7 +32,7 @@ public:
     }
 
 private:
-    void DrawShapes(DrawList& list, const Affine& toWorld, Color shade) override {
+    void DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) override {
         float height = Get<Text>()->FontSize() * 1.2f, bottom = GetNode().LocalRect().Center().y - height / 2;
         if (start != end)
             list.AddRect({std::min(start, end), bottom, std::abs(end - start), height}, toWorld,

@@ -77,10 +77,10 @@ void Text::ScrollTo(float shift) {
     MarkChanged();
 }
 
-void Text::DrawShapes(DrawList& list, const Affine& toWorld, Color shade) {
+void Text::DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) {
     if (!scrolled) return list.AddText(Layout(), toWorld, shade, shown);
     list.PushClip(GetNode().WorldRect());
-    list.AddText(Layout(), toWorld * Affine{1, 0, 0, 1, *scrolled, 0}, shade, shown);
+    list.AddText(Layout(), toWorld.At({*scrolled, 0}), shade, shown);
     list.PopClip();
 }
 

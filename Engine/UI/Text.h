@@ -38,7 +38,7 @@ public:
     void ScrollTo(float shift);
 
 protected:
-    void DrawShapes(DrawList& list, const Affine& toWorld, Color shade) override;
+    void DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) override;
     bool Covers(const Rect& window) const override;
     void Resized() override;
     void FieldsChanged() override { Rewrite(); }

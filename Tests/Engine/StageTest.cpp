@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 struct Box : Drawable {
-    void Draw(DrawList& list, Color shade) override {
+    void Draw(DrawList& list, const Color& shade) override {
         list.AddRect(GetNode().LocalRect(), GetNode().ToWorld(), shade);
     }
     DESCRIBE(Box, Drawable)

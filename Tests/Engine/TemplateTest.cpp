@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 struct Panel : Drawable {
-    void Draw(DrawList&, Color) override {}
+    void Draw(DrawList&, const Color&) override {}
     DESCRIBE(Panel, Drawable)
 };
 FOUND_BY_NAME(Panel)

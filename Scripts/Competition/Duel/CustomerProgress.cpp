@@ -15,7 +15,7 @@ void MyLineDrawer::SetPointer(std::vector<Vec2> points) {
     MarkChanged();
 }
 
-void MyLineDrawer::DrawShapes(Engine::DrawList& list, const Engine::Affine& toWorld, Color shade) {
+void MyLineDrawer::DrawShapes(Engine::DrawList& list, const Engine::Affine& toWorld, const Color& shade) {
     const auto color = Engine::ToRgba(shade);
     const int steps = headPointCount + 1;
     for (size_t i = 0; i + 1 < pointer.size(); i++) {

@@ -15,7 +15,7 @@ public:
     Vec3 LastPoint() const { return pointer.empty() ? Vec3{} : Vec3{pointer.back(), 0}; }
 
 private:
-    void DrawShapes(Engine::DrawList& list, const Engine::Affine& toWorld, Color shade) override;
+    void DrawShapes(Engine::DrawList& list, const Engine::Affine& toWorld, const Color& shade) override;
     bool Covers(const Rect&) const override { return pointer.size() > 1; }
 
     std::vector<Vec2> pointer;

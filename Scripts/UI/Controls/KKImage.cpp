@@ -43,7 +43,7 @@ void KKCircleImage::SetShowPercent(float share) {
     MarkChanged();
 }
 
-void KKCircleImage::DrawShapes(Engine::DrawList& list, const Engine::Affine& toWorld, Color shade) {
+void KKCircleImage::DrawShapes(Engine::DrawList& list, const Engine::Affine& toWorld, const Color& shade) {
     Rect area = GetNode().LocalRect();
     const Engine::Sprite* drawing = GetSprite().Get();
     std::vector<Engine::Vertex> corners;

@@ -30,7 +30,7 @@ public:
     bool IsHit(Vec2 world) const override;
 
 protected:
-    void DrawShapes(Engine::DrawList& list, const Engine::Affine& toWorld, Color shade) override;
+    void DrawShapes(Engine::DrawList& list, const Engine::Affine& toWorld, const Color& shade) override;
 
 private:
     int32_t segements = 50;
