@@ -20,17 +20,36 @@ std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
     for (const auto& known : pages)
         if (page = known.lock(); page->Take(width, height, area)) break;
     if (!area.width) {
-        page = std::make_shared<Page>(
-            Page{Texture::Blank(PageSize, PageSize, Texture::Filter::Linear), {{0, 0, PageSize, PageSize}}});
+        page = AddPage();
         page->Take(width, height, area);
-        pages.push_back(page);
     }
+    if (page == next) next.reset();
     page->texture->Replace(area.left, area.top, std::move(picture));
     auto release = [page, area](const Place* place) {
         page->Release(area);
         delete place;
     };
     return {new Place{page->texture, area.left, area.top}, release};
+}
+
+std::shared_ptr<const Texture> Atlas::Prepare() {
+    /// What the largest ask for.
+    constexpr int Side = PageSize / 2;
+    auto hasRoom = [](const Area& area) { return area.width >= Side && area.height >= Side; };
+    std::erase_if(pages, [](const auto& page) { return page.expired(); });
+    // A single one may do for good: the start screen's does.
+    if (pages.size() < 2) return nullptr;
+    for (const auto& known : pages)
+        if (auto page = known.lock(); std::ranges::any_of(page->free, hasRoom)) return nullptr;
+    next = AddPage();
+    return next->texture;
+}
+
+std::shared_ptr<Atlas::Page> Atlas::AddPage() {
+    auto page = std::make_shared<Page>(
+        Page{Texture::Blank(PageSize, PageSize, Texture::Filter::Linear), {{0, 0, PageSize, PageSize}}});
+    pages.push_back(page);
+    return page;
 }
 
 Atlas& Atlas::Shared() {

@@ -21,6 +21,9 @@ public:
     static constexpr int PageSize = 2048;
 
     std::shared_ptr<const Place> Add(Picture picture);
+    /// Makes the next page once the others are nearly full, so that no picture has to wait for it: that takes
+    /// long and is for a frame with time to spare. None when there is room.
+    std::shared_ptr<const Texture> Prepare();
     /// The one that all bundles share.
     static Atlas& Shared();
 
@@ -37,8 +40,12 @@ private:
         void Release(Area area);
     };
 
+    std::shared_ptr<Page> AddPage();
+
     /// A page lives as long as one of its places.
     std::vector<std::weak_ptr<Page>> pages;
+    /// The one that waits for its first.
+    std::shared_ptr<Page> next;
 };
 
 }  // namespace Engine

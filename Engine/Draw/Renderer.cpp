@@ -158,9 +158,9 @@ Renderer& Renderer::Current() {
     return *current;
 }
 
-void Renderer::Draw(const DrawList& list, const Texture* canvas) {
+void Renderer::Draw(const DrawList& list, const Texture* canvas, Supply::Sharpness sharpness) {
     const View& view = list.Seen();
-    const std::vector<Supply::Source>& sources = Supply::Shared().Bring(list);
+    const std::vector<Supply::Source>& sources = Supply::Shared().Bring(list, sharpness);
     for (const auto& source : sources)
         if (source.page) source.page->OnCard();
     std::optional<GlCanvas> into;
@@ -226,19 +226,19 @@ void Renderer::Use(const Effect& effect) {
     gl.Uniform3f(used->edge, effect.edge.r, effect.edge.g, effect.edge.b);
 }
 
-void Renderer::DrawFrame(const DrawList& list) {
+void Renderer::DrawFrame(const DrawList& list, Supply::Sharpness sharpness) {
     Texture::FreeDropped();
     const View& view = list.Seen();
     const Lens& lens = view.lens;
     const bool isCoarse = view.pixelWidth < width && view.pixelHeight < height;
     if (lens.flash <= 0 && lens.ripple <= 0 && !isCoarse) {
         unbent.reset();
-        return Draw(list, nullptr);
+        return Draw(list, nullptr, sharpness);
     }
     if (!unbent || unbent->Width() != view.pixelWidth) unbent = Texture::Blank(view.pixelWidth, view.pixelHeight, Texture::Filter::Linear);
-    DrawInto(*unbent, list);
+    Draw(list, unbent.get(), sharpness);
     Bend(view);
-    Draw(bent, nullptr);
+    Draw(bent, nullptr, sharpness);
 }
 
 /// Rings run outwards; the picture's rim stands still. It is drawn over the whole window, whatever its size.
@@ -267,8 +267,9 @@ void Renderer::Bend(const View& view) {
 
 bool Renderer::Show(const DrawList& list) {
     uint64_t revision = list.Revision();
+    Supply::Shared().Receive();
     if (revision == shownRevision && Texture::changes == shownChanges) return false;
-    DrawFrame(list);
+    DrawFrame(list, Supply::Sharpness::AtHand);
     SDL_GL_SwapWindow(window.Handle());
     // Where nobody waits for the picture, frames that are still to be drawn would pile up in memory.
     if (window.OffScreen()) gl.Finish();
@@ -278,7 +279,7 @@ bool Renderer::Show(const DrawList& list) {
 }
 
 Picture Renderer::TakePicture(const DrawList& list) {
-    DrawFrame(list);
+    DrawFrame(list, Supply::Sharpness::Full);
     Picture upsideDown(width, height), picture(width, height);
     gl.ReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
     for (int y = 0; y < height; ++y) std::copy_n(&upsideDown.At(0, height - 1 - y), width, &picture.At(0, y));
@@ -286,7 +287,7 @@ Picture Renderer::TakePicture(const DrawList& list) {
 }
 
 void Renderer::DrawInto(Texture& canvas, const DrawList& list) {
-    Draw(list, &canvas);
+    Draw(list, &canvas, Supply::Sharpness::Full);
     if (canvas.SmallerCopies()) {
         gl.BindTexture(GL_TEXTURE_2D, canvas.OnCard());
         gl.GenerateMipmap(GL_TEXTURE_2D);

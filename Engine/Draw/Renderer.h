@@ -37,8 +37,8 @@ public:
 private:
     struct Program;
     /// Draws into the canvas, or on the screen when there is none.
-    void Draw(const DrawList& list, const Texture* canvas);
-    void DrawFrame(const DrawList& list);
+    void Draw(const DrawList& list, const Texture* canvas, Supply::Sharpness sharpness);
+    void DrawFrame(const DrawList& list, Supply::Sharpness sharpness);
     /// Sends the corners, with their places on the textures that the batches are drawn from.
     void SendCorners(const DrawList& list, const std::vector<Supply::Source>& sources);
     void Use(const Effect& effect);

@@ -1,6 +1,8 @@
 #include "Engine/Draw/Supply.h"
 
 #include <algorithm>
+#include <chrono>
+#include <cstdlib>
 #include <deque>
 #include <mutex>
 
@@ -45,6 +47,15 @@ std::future<Picture> Unpack(std::shared_ptr<const PackedPicture> packed, int cop
     return picture;
 }
 
+/// Whether a copy does where another one is wanted: as long as no pixel is left out.
+bool WillDo(int copy, int wanted, float shrink) {
+    return copy == wanted || (copy < wanted && PackedPicture::Shrink(shrink, copy) <= 2);
+}
+
+size_t BytesOf(const Texture& texture, int copy) {
+    return size_t(texture.Packed()->Width(copy)) * size_t(texture.Packed()->Height(copy)) * 4;
+}
+
 }  // namespace
 
 Supply& Supply::Shared() {
@@ -52,11 +63,16 @@ Supply& Supply::Shared() {
     return supply;
 }
 
-const std::vector<Supply::Source>& Supply::Bring(const DrawList& list) {
+const std::vector<Supply::Source>& Supply::Bring(const DrawList& list, Sharpness sharpness) {
     ++now;
     chosen.clear();
-    for (auto& batch : list.Batches()) chosen.push_back(Choose(batch));
-    if (!wishes.empty()) FulfilWishes();
+    for (auto& batch : list.Batches()) chosen.push_back(Choose(batch, sharpness));
+    auto urgent = std::stable_partition(wishes.begin(), wishes.end(),
+                                        [](const Wish& wish) { return wish.urgency != Urgency::Now; });
+    if (urgent != wishes.end()) MakeRoom(Urgency::Now);
+    isBusy |= urgent != wishes.end();
+    std::for_each(urgent, wishes.end(), [this](Wish& wish) { Fulfil(wish); });
+    wishes.erase(urgent, wishes.end());
     sources.clear();
     for (size_t i = 0; i < chosen.size(); ++i) {
         const Texture* texture = list.Batches()[i].texture.get();
@@ -65,60 +81,123 @@ const std::vector<Supply::Source>& Supply::Bring(const DrawList& list) {
     return sources;
 }
 
-int Supply::Choose(const DrawList::Batch& batch) {
-    if (!batch.texture || !batch.texture->IsPacked()) return 0;
-    auto& copies = batch.texture->copies;
-    const PackedPicture& packed = *batch.texture->Packed();
-    int wanted = packed.CopyFor(batch.shrink);
-    // What is at hand will do as long as no pixel is left out.
-    for (auto& copy : copies)
-        if (copy.number == wanted ||
-            (copy.number < wanted && PackedPicture::Shrink(batch.shrink, copy.number) <= 2)) {
-            copy.lastDrawn = now;
-            return copy.number;
+void Supply::Receive() {
+    const uint64_t changes = Texture::changes;
+    bool isBetter = false;
+    /// In bytes: more would be felt in a single frame.
+    constexpr size_t AtOnce = 4 << 20;
+    size_t taken = 0;
+    for (size_t i = 0; i < wishes.size() && taken < AtOnce;) {
+        if (wishes[i].picture.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+            ++i;
+            continue;
         }
-    if (copies.empty()) holders.push_back(batch.texture);
-    copies.push_back({wanted, nullptr, now});
-    wishes.push_back({batch.texture, wanted, Unpack(batch.texture->Packed(), wanted)});
-    return wanted;
-}
-
-void Supply::FulfilWishes() {
-    MakeRoom();
-    for (Wish& wish : wishes) {
-        const PackedPicture& packed = *wish.texture->Packed();
-        Picture picture;
-        // A damaged one shows nothing.
-        if (!Guard("unpacking a drawing", [&] { picture = wish.picture.get(); }))
-            picture = Picture(packed.Width(wish.copy) + 2 * PackedPicture::Gutter,
-                              packed.Height(wish.copy) + 2 * PackedPicture::Gutter);
-        auto place = Atlas::Shared().Add(std::move(picture));
-        place->texture->OnCard();
-        for (auto& copy : wish.texture->copies)
-            if (copy.number == wish.copy) copy.place = place;
+        Wish wish = std::move(wishes[i]);
+        wishes.erase(wishes.begin() + ptrdiff_t(i));
+        taken += BytesOf(*wish.texture, wish.copy);
+        isBetter |= wish.urgency == Urgency::Better;
+        Fulfil(wish);
     }
-    wishes.clear();
+    if (isBetter)
+        MakeRoom(Urgency::Now);
+    else
+        Texture::changes = changes;
+    const bool hasTime = !taken && !std::exchange(isBusy, false);
+    if (auto page = hasTime ? Atlas::Shared().Prepare() : nullptr) page->OnCard();
 }
 
-void Supply::MakeRoom() {
+void Supply::Foresee(const DrawList& list) {
+    /// Workers have enough to do with these, and the card takes them over within a frame.
+    constexpr size_t AtOnce = 2;
+    /// In bytes: stays free, or the next that is drawn would drive out what was just unpacked.
+    constexpr size_t Reserve = 8 << 20;
+    for (auto& batch : list.Batches()) {
+        if (!batch.texture || !batch.texture->IsPacked()) continue;
+        const int wanted = batch.texture->Packed()->CopyFor(batch.shrink);
+        auto& copies = batch.texture->copies;
+        auto known = std::ranges::find_if(
+            copies, [&](const Texture::Copy& copy) { return WillDo(copy.number, wanted, batch.shrink); });
+        if (known != copies.end()) {
+            known->lastDrawn = std::max(known->lastDrawn, now - Foreseen / 2);
+        } else if (wishes.size() < AtOnce &&
+                   MakeRoom(Urgency::Soon, BytesOf(*batch.texture, wanted) + Reserve)) {
+            Want(batch.texture, wanted, Urgency::Soon);
+        }
+    }
+}
+
+int Supply::Choose(const DrawList::Batch& batch, Sharpness sharpness) {
+    if (!batch.texture || !batch.texture->IsPacked()) return 0;
+    const int wanted = batch.texture->Packed()->CopyFor(batch.shrink);
+    Texture::Copy *fitting = nullptr, *standIn = nullptr;
+    for (auto& copy : batch.texture->copies) {
+        if (WillDo(copy.number, wanted, batch.shrink) && (!fitting || copy.place)) fitting = &copy;
+        // Larger pixels than these would be noticed even for a moment.
+        if (copy.place && PackedPicture::Shrink(batch.shrink, copy.number) > 0.4f &&
+            (!standIn || std::abs(copy.number - wanted) < std::abs(standIn->number - wanted)))
+            standIn = &copy;
+    }
+    if (fitting && fitting->place) {
+        fitting->lastDrawn = now;
+        return fitting->number;
+    }
+    if (sharpness == Sharpness::Full) standIn = nullptr;
+    if (standIn) standIn->lastDrawn = now;
+    const int drawn = standIn ? standIn->number : fitting ? fitting->number : wanted;
+    Want(batch.texture, fitting ? fitting->number : wanted, standIn ? Urgency::Better : Urgency::Now);
+    return drawn;
+}
+
+void Supply::Want(const std::shared_ptr<const Texture>& texture, int copy, Urgency urgency) {
+    for (Wish& wish : wishes) {
+        if (wish.texture != texture) continue;
+        // What grows needs each copy for a moment only: the next is chosen when this one is there.
+        if (wish.copy != copy && urgency != Urgency::Now) return;
+        if (wish.copy != copy) continue;
+        wish.urgency = std::max(wish.urgency, urgency);
+        if (urgency != Urgency::Soon)
+            for (auto& known : texture->copies)
+                if (known.number == copy) known.lastDrawn = now;
+        return;
+    }
+    if (texture->copies.empty()) holders.push_back(texture);
+    texture->copies.push_back({copy, nullptr, urgency == Urgency::Soon ? now - Foreseen / 2 : now});
+    wishes.push_back({texture, copy, Unpack(texture->Packed(), copy), urgency});
+}
+
+void Supply::Fulfil(Wish& wish) {
+    const PackedPicture& packed = *wish.texture->Packed();
+    Picture picture;
+    // A damaged one shows nothing.
+    if (!Guard("unpacking a drawing", [&] { picture = wish.picture.get(); }))
+        picture = Picture(packed.Width(wish.copy) + 2 * PackedPicture::Gutter,
+                          packed.Height(wish.copy) + 2 * PackedPicture::Gutter);
+    auto place = Atlas::Shared().Add(std::move(picture));
+    place->texture->OnCard();
+    for (auto& copy : wish.texture->copies)
+        if (copy.number == wish.copy) copy.place = place;
+}
+
+bool Supply::MakeRoom(Urgency urgency, size_t coming) {
     /// In bytes: what the fullest screens show, and some more to come back to.
     constexpr size_t Plenty = 64 << 20;
+    const uint64_t unseenFor = urgency == Urgency::Soon ? Foreseen : 1;
     struct Held {
         uint64_t lastDrawn;
         const Texture* texture;
         int copy;
         size_t bytes;
     };
-    size_t all = 0;
+    size_t all = coming;
     std::vector<Held> unseen;
     for (auto& holder : holders) {
         auto texture = holder.lock();
         if (!texture) continue;
         for (auto& copy : texture->copies) {
-            const PackedPicture& packed = *texture->Packed();
-            size_t bytes = size_t(packed.Width(copy.number)) * size_t(packed.Height(copy.number)) * 4;
+            const size_t bytes = BytesOf(*texture, copy.number);
             all += bytes;
-            if (copy.lastDrawn != now) unseen.push_back({copy.lastDrawn, texture.get(), copy.number, bytes});
+            if (copy.place && copy.lastDrawn + unseenFor <= now)
+                unseen.push_back({copy.lastDrawn, texture.get(), copy.number, bytes});
         }
     }
     std::ranges::sort(unseen, {}, &Held::lastDrawn);
@@ -132,6 +211,7 @@ void Supply::MakeRoom() {
         auto texture = holder.lock();
         return !texture || texture->copies.empty();
     });
+    return all <= Plenty;
 }
 
 Supply::Source Supply::Find(const Texture& texture, int number) const {

@@ -1,11 +1,13 @@
-#include "Engine/Scene/Drawable.h"
 #include "Engine/Scene/Stage.h"
+#include "Engine/Scene/Drawable.h"
 
 #include <algorithm>
 
 #include "Engine/Core/Log.h"
 #include "Engine/Draw/Screen.h"
+#include "Engine/Draw/Supply.h"
 #include "Engine/Scene/Node.h"
+#include "Engine/UI/Image.h"
 
 namespace Engine {
 FOUND_BY_NAME(Drawable)
@@ -284,6 +286,20 @@ void Stage::Step(Scene& scene) {
         });
     }
     if (mask) list.PopClip();
+    if (version % 5) return;
+
+    // What may soon come into view or appear is unpacked ahead.
+    DrawList soon;
+    soon.Clear(list.Seen());
+    const Rect near{view.x - view.width / 2, view.y, view.width * 2, view.height};
+    for (auto& entry : entries) {
+        Drawable& drawable = *entry.drawable;
+        if (drawable.drawnIn == uint32_t(version) || !dynamic_cast<const Image*>(&drawable)) continue;
+        Guard(drawable.GetNode().name, [&] {
+            if (drawable.Covers(near)) drawable.Draw(soon, {});
+        });
+    }
+    Supply::Shared().Foresee(soon);
 }
 
 }  // namespace Engine

@@ -3,7 +3,9 @@
 #include <gmock/gmock.h>
 
 #include <atomic>
+#include <cmath>
 #include <stdexcept>
+#include <thread>
 
 #include "Engine/Draw/Gather.h"
 #include "Engine/Draw/Renderer.h"
@@ -22,6 +24,7 @@ struct Numbered : PackedPicture {
     Numbered(int side, uint8_t blue = 0) : PackedPicture(side, side), blue(blue) {}
 
     Picture Unpack(int copy) const override {
+        isHeld.wait(true);
         const std::lock_guard lock(mutex);
         unpacked.push_back(copy);
         if (isDamaged) throw std::runtime_error("damaged");
@@ -36,6 +39,8 @@ struct Numbered : PackedPicture {
 
     uint8_t blue;
     std::atomic<bool> isDamaged = false;
+    /// Keeps workers waiting.
+    std::atomic<bool> isHeld = false;
 
 private:
     mutable std::mutex mutex;
@@ -107,6 +112,70 @@ TEST_F(SupplyTest, TheLongestUnseenMakesRoom) {
     EXPECT_THAT(packed[0]->TakeUnpacked(), IsEmpty());
     EXPECT_THAT(packed[5]->TakeUnpacked(), IsEmpty());
     EXPECT_THAT(packed[1]->TakeUnpacked(), ElementsAre(0));
+}
+
+/// Gives the workers time. False when it never is so.
+template <class Condition>
+bool WaitUntil(Condition condition) {
+    for (int i = 0; i < 5000; ++i) {
+        if (condition()) return true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Supply::Shared().Receive();
+    }
+    return false;
+}
+
+TEST_F(SupplyTest, WhatGrowsIsDrawnFromTheCopyAtHandUntilTheBetterOneIsThere) {
+    auto packed = std::make_shared<Numbered>(100);
+    auto sprite = Make(packed, 50);
+    auto shownPixels = [&] {
+        auto source = Supply::Shared().Bring(list, Supply::Sharpness::AtHand).at(0);
+        return std::lround(source.scale.x * float(source.page->Width()));
+    };
+    Show(*sprite, 0.5f);
+    const long small = shownPixels();
+    Clear();
+    list.AddSprite(*sprite, {});
+    packed->isHeld = true;
+    EXPECT_EQ(shownPixels(), small);
+    EXPECT_EQ(shownPixels(), small);
+    packed->isHeld = false;
+    packed->isHeld.notify_all();
+    EXPECT_TRUE(WaitUntil([&] { return shownPixels() == packed->Width(1); }));
+    EXPECT_EQ(packed->TakeUnpacked().size(), 2u) << "each copy once";
+
+    // A picture that is kept never shows a stand-in.
+    EXPECT_EQ(Show(*sprite, 2).r, 0);
+}
+
+TEST_F(SupplyTest, WhatIsForeseenIsThereWhenItIsDrawnAndTakesNoRoomFromWhatIsSeen) {
+    auto packed = std::make_shared<Numbered>(100);
+    auto sprite = Make(packed, 50);
+    Clear();
+    list.AddSprite(*sprite, {});
+    Supply::Shared().Foresee(list);
+    EXPECT_TRUE(WaitUntil([&] { return !packed->TakeUnpacked().empty(); }));
+    EXPECT_EQ(Show(*sprite, 1).r, 1);
+    EXPECT_THAT(packed->TakeUnpacked(), IsEmpty());
+
+    // Each takes 16 MB: three are seen, of eight more only one has room.
+    std::vector<AssetRef<Sprite>> seen;
+    for (int i = 0; i < 3; ++i) Show(*seen.emplace_back(Make(std::make_shared<Numbered>(2000), 2000)), 1);
+    std::vector<std::shared_ptr<Numbered>> crowd;
+    std::vector<AssetRef<Sprite>> sprites;
+    Clear();
+    for (int i = 0; i < 8; ++i) {
+        sprites.push_back(Make(crowd.emplace_back(std::make_shared<Numbered>(1500)), 1500));
+        list.AddSprite(*sprites.back(), {});
+    }
+    int unpacked = 0;
+    for (int i = 0; i < 50; ++i) {
+        Supply::Shared().Foresee(list);
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        Supply::Shared().Receive();
+        for (auto& each : crowd) unpacked += int(each->TakeUnpacked().size());
+    }
+    EXPECT_LE(unpacked, 1);
 }
 
 TEST_F(SupplyTest, ADamagedDrawingShowsNothingAndIsNotTriedForEver) {
