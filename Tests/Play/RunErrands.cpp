@@ -12,6 +12,15 @@ const Plans::Way Collect = {
 /// The longest list has as many.
 constexpr int Pages = 12;
 
+/// The store and the live have their buttons only there.
+Plans::Way FromTheLiveRoom(const Plans::Way& way) {
+    const std::string& first = way.front().thing;
+    if (first != "Window_Main/FBtn_Shop" && first != "Window_Main/FBtn_Streaming") return way;
+    auto whole = Plans::GoToTheLiveRoom();
+    whole.insert(whole.end(), way.begin(), way.end());
+    return whole;
+}
+
 }  // namespace
 
 void RunErrands::Choose() {
@@ -26,7 +35,7 @@ void RunErrands::Choose() {
     }
     const auto status = Game::LiveHelper::GetCurLiveStatus();
     if (status == Game::ELiveStatus::WaiteRate) {
-        errand = Collect;
+        errand = FromTheLiveRoom(Collect);
         tried.clear();
         return;
     }
@@ -54,7 +63,7 @@ bool RunErrands::Buy(const std::string& shop) {
     tried.insert(wanted);
     step = 0;
     waited = leafed = tapsHome = 0;
-    errand = best.way;
+    errand = FromTheLiveRoom(best.way);
     watch.Tell("wants " + best.id);
     return true;
 }
