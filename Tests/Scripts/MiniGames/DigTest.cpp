@@ -35,8 +35,15 @@ struct DigTest : testing::Test {
         TileItem& tile = **(best == left.end() ? left.begin() : best);
         tile.OnClick(tile);
     }
+    /// Luck may need a second game.
     void DigUntilSomethingIsFound() {
-        while (game->digObjCount == 0 && player.Read("KKTxt_VimAmount") != "0/16") TapBesideTheLast();
+        while (game->digObjCount == 0) {
+            if (player.Read("KKTxt_VimAmount") == "0/16") {
+                PopMgr::Instance()->CloseAll();
+                Dig();
+            }
+            TapBesideTheLast();
+        }
     }
     int64_t Potential() { return GameDataMgr::_InBagItemUserData->GetAmountById("goods_Potential"); }
     bool IsHome() { return UIMgr::Instance->uiCamera->GetNode().LocalPosition().y == 0; }
