@@ -46,6 +46,8 @@ protected:
     /// What it may cover in the world; it is left out where that can't be seen. By default it is always
     /// drawn.
     virtual bool Covers(const Rect&) const { return true; }
+    /// Whether its pictures can be fetched before it comes into view, by drawing it where nobody looks.
+    virtual bool CanBeForeseen() const { return false; }
     /// Its looks changed: the next frame must be drawn.
     void MarkChanged();
     void FieldsChanged() override { MarkChanged(); }

@@ -7,7 +7,6 @@
 #include "Engine/Draw/Screen.h"
 #include "Engine/Draw/Supply.h"
 #include "Engine/Scene/Node.h"
-#include "Engine/UI/Image.h"
 
 namespace Engine {
 FOUND_BY_NAME(Drawable)
@@ -286,15 +285,17 @@ void Stage::Step(Scene& scene) {
         });
     }
     if (mask) list.PopClip();
-    if (version % 5) return;
+    // A few times in a second are enough.
+    if (version % 5 == 0) Foresee(view);
+}
 
-    // What may soon come into view or appear is unpacked ahead.
+void Stage::Foresee(const Rect& view) {
     DrawList soon;
     soon.Clear(list.Seen());
     const Rect near{view.x - view.width / 2, view.y, view.width * 2, view.height};
     for (auto& entry : entries) {
         Drawable& drawable = *entry.drawable;
-        if (drawable.drawnIn == uint32_t(version) || !dynamic_cast<const Image*>(&drawable)) continue;
+        if (drawable.drawnIn == uint32_t(version) || !drawable.CanBeForeseen()) continue;
         Guard(drawable.GetNode().name, [&] {
             if (drawable.Covers(near)) drawable.Draw(soon, {});
         });

@@ -74,6 +74,8 @@ private:
     void Walk(Node& node, Around around);
     void AddDrawables(const Node& node, const Around& around);
     void Flatten(Unit& unit);
+    /// Has the pictures unpacked of what may soon come into view or appear.
+    void Foresee(const Rect& view);
 
     std::vector<Entry> entries;
     // While the order is being made: all drawables as they stand in the tree, and what sorts them.

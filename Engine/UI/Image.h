@@ -28,6 +28,7 @@ public:
 protected:
     void DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) override;
     Rect Area() const override;
+    bool CanBeForeseen() const override { return true; }
 
 private:
     void DrawFilled(DrawList& list, const Affine& toWorld, const Color& shade);
