@@ -1,11 +1,11 @@
 #include "Scripts/Develope/DevUtility.h"
 
-#include <charconv>
-
+#include "Engine/Core/ParseNumber.h"
 #include "Engine/Draw/Picture.h"
 #include "Engine/Draw/Texture.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Framework/SceneMethods.h"
 
 namespace Develope {
 FOUND_BY_NAME(DebugUILine)
@@ -15,16 +15,6 @@ namespace {
 
 using Value = DevUtility::Value;
 using Texts = std::vector<std::string>;
-
-Texts Split(const std::string& text) {
-    Texts parts;
-    for (size_t start = 0; start <= text.size();) {
-        const size_t end = std::min(text.find(',', start), text.size());
-        parts.push_back(text.substr(start, end - start));
-        start = end + 1;
-    }
-    return parts;
-}
 
 }  // namespace
 
@@ -42,8 +32,7 @@ std::string DevUtility::GetFieldShowString(const Value& value) {
 bool DevUtility::GetFieldObject(const Value& value, const std::string& input, Value& converted) {
     converted = {};
     auto read = [&](auto number) {
-        auto [end, fault] = std::from_chars(input.data(), input.data() + input.size(), number);
-        if (fault == std::errc() && end == input.data() + input.size()) converted = number;
+        if (auto given = Engine::ParseNumber<decltype(number)>(input)) converted = *given;
     };
     if (value.index() == 0)
         Log::e("GetFieldObject 传入对象为空");
@@ -55,7 +44,8 @@ bool DevUtility::GetFieldObject(const Value& value, const std::string& input, Va
         read(*real);
     else if (std::holds_alternative<std::string>(value))
         converted = input;
-    else if (Texts parts = Split(input); parts.size() == std::get<Texts>(value).size())
+    else if (Texts parts = EngineExtensions::Split_Regex(input, ",");
+             parts.size() == std::get<Texts>(value).size())
         converted = std::move(parts);
     else
         Log::e(Format("多参数需用逗号分隔，当前输入参数{0}不等于{1}", parts.size(),

@@ -104,16 +104,18 @@ void Asset::DestroyLeaving() {
 }
 
 void Asset::Finish(const std::string& name) {
-    AssetRequest& request = *_AssetRequests.Find(name);
+    // Over before anyone hears of it: who is told of a failure may try again.
+    AssetRequest request = std::move(*_AssetRequests.Find(name));
+    _AssetRequests.erase(name);
     Delegate<> answer = request.onFiald;
     if (auto bundle = request.abRequest ? request.abRequest->Take() : nullptr) {
         _ABLoaded[name] = std::move(bundle);
         answer = request.onComplete;
     } else {
+        if (request.abRequest) WriteLog(LogKind::Info, request.abRequest->Error());
         Game::Log::e("==AssetBundle [" + name + "] 未能加载成功!");
     }
     Engine::Guard("Asset", [&] { answer(); });
-    _AssetRequests.erase(name);
 }
 
 void Asset::LoadWhenFree(const std::string& abName, Delegate<> onComplete, Delegate<> onFiald) {

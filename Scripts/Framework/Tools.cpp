@@ -22,10 +22,6 @@ namespace {
 constexpr int64_t SecondsPerDay = 86400;
 ChannelID channelID = ChannelID::C_None;
 
-std::string TwoDigits(int64_t number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
-}
-
 /// Where the device itself keeps the id; empty where there is no such place.
 std::string InternalDeviceFile() {
     std::string folder = DeviceBridge::Instance().GetInternalPath();
@@ -111,7 +107,7 @@ std::string Tools::GetStringTime(std::string_view format) {
 std::string Tools::FormatTime1(int32_t value, bool isHMSFomart) {
     value = std::max(value, 0);
     int32_t hours = value / 3600 % 24;
-    std::string text = TwoDigits(value / 60 % 60) + ":" + TwoDigits(value % 60);
+    std::string text = ExtendMethods::_ToMinSecond(value % 3600);
     if (hours > 0) return std::to_string(hours) + ":" + text;
     return isHMSFomart ? "00:" + text : text;
 }
@@ -119,7 +115,7 @@ std::string Tools::FormatTime1(int32_t value, bool isHMSFomart) {
 std::string Tools::FormatTime(int64_t time) {
     int64_t rest = std::abs(time), days = rest / SecondsPerDay;
     return (time < 0 ? "-" : "") + (days > 0 ? std::to_string(days) + "." : "") +
-           TwoDigits(rest / 3600 % 24) + ":" + TwoDigits(rest / 60 % 60) + ":" + TwoDigits(rest % 60);
+           GetDateTime(rest % SecondsPerDay).ToString("HH:mm:ss");
 }
 
 // ---- texts

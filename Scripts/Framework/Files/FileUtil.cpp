@@ -128,7 +128,7 @@ void FileUtil::CopyFile(const Path& source, const Path& dest, bool overwrite) {
 
 void FileUtil::CopyDir(const Path& srcPath, const Path& aimPath) {
     try {
-        List(srcPath);
+        List(srcPath);  // a missing source is an error here
         CopyFolder(srcPath, aimPath, true);
     } catch (const fs::filesystem_error&) {
         WriteLog(LogKind::Info, "无法复制!");

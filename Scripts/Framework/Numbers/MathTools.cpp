@@ -20,6 +20,12 @@ T Magnitude(T value) {
     return -value;
 }
 
+/// The result of a division, for those who need a whole number of it.
+double Defined(double result) {
+    if (std::isnan(result)) throw std::domain_error("an amount of nothing was divided by nothing");
+    return result;
+}
+
 }  // namespace
 
 void MathTools::SeedOnce() {
@@ -35,8 +41,7 @@ int64_t MathTools::Calculate(int64_t a, int64_t b, MathOperator op, int64_t defa
     b = Magnitude(b);
     if (op == MathOperator::Release) return a - b;
     if (op == MathOperator::Add) return a > Largest - b ? a : a + b;
-    double result = Calculate(double(a), double(b), op, double(defaultValue));
-    if (std::isnan(result)) throw std::domain_error("an amount of nothing was divided by nothing");
+    double result = Defined(Calculate(double(a), double(b), op, double(defaultValue)));
     if (result >= 0x1p63) return Largest;
     return int64_t(std::nearbyint(result));
 }
@@ -64,8 +69,7 @@ double MathTools::Calculate(double a, double b, MathOperator op, double defaultV
 }
 
 int32_t MathTools::Calculate(int32_t a, int32_t b, MathOperator op, int32_t defaultValue) {
-    double result = Calculate(double(a), double(b), op, double(defaultValue));
-    if (std::isnan(result)) throw std::domain_error("an amount of nothing was divided by nothing");
+    double result = Defined(Calculate(double(a), double(b), op, double(defaultValue)));
     return result >= INT32_MAX ? INT32_MAX : int32_t(result);
 }
 

@@ -1,5 +1,7 @@
 #include "Scripts/Framework/Numbers/RandomPicks.h"
 
+#include <cmath>
+
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 
@@ -27,7 +29,8 @@ int64_t EngineExtensions::ToRandomValue(const std::vector<int64_t>& list) {
         Log::e("==数组长度不够或者为空");
         return 0;
     }
-    return int64_t(Engine::Random::Range(float(list[0]), float(list[1] + 1)));
+    // Amounts may be larger than a float can tell apart.
+    return int64_t(std::lerp(double(list[0]), double(list[1]) + 1, double(Engine::Random::Value())));
 }
 
 int64_t EngineExtensions::ToRandomValue(const std::vector<std::string>& list) {

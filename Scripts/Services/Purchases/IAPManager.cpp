@@ -1,7 +1,6 @@
 #include "Scripts/Services/Purchases/IAPManager.h"
 
-#include <charconv>
-
+#include "Engine/Core/ParseNumber.h"
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Platform.h"
@@ -14,14 +13,6 @@
 
 namespace K_SDK {
 namespace {
-
-std::optional<int32_t> ToNumber(const std::string& text) {
-    int32_t number = 0;
-    const char* end = text.data() + text.size();
-    auto [rest, error] = std::from_chars(text.data(), end, number);
-    if (error != std::errc() || rest != end) return {};
-    return number;
-}
 
 /// How the server answers a gift code.
 struct GiftReply {
@@ -47,7 +38,7 @@ int32_t GiftInfo::ProductId() const {
     auto& products = IAPManager::Instance->IAP_Config;
     if (propType == "golds" && products)
         for (auto& item : products->iAPConfig)
-            if (item.BuyNum == ToNumber(value).value_or(0)) return item.ID;
+            if (item.BuyNum == Engine::ParseNumber<int32_t>(value).value_or(0)) return item.ID;
     return -1;
 }
 
@@ -138,7 +129,7 @@ void IAPManager::SetOnExtraGameData(Callback handler) {
 
 void IAPManager::OnLatePurchase(const std::string& product) {
     Log::i("==补单来了-------ID:" + product);
-    auto ID = ToNumber(product);
+    auto ID = Engine::ParseNumber<int32_t>(product);
     if (!ID) return Log::i("==补单 ID解析错误-------ID:" + product);
     Log::i(OnExtraGameData ? "==补单--处理补单中-------" : "==补单--等待处理补单中-------");
     OnExtraGameData ? ExtraGameData(*ID) : buyResultStack.push_back(*ID);

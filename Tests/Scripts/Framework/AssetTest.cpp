@@ -73,6 +73,16 @@ TEST_F(AssetTest, OnlyTheFirstCallerHearsOfALoad) {
     EXPECT_EQ(log.lines.back(), "==AssetBundle [none] 未能加载成功!");
 }
 
+TEST_F(AssetTest, AFailedLoadCanBeTriedAgainAtOnce) {
+    Start();
+    bundles.LoadABAsync("none", {}, [this] { bundles.LoadABAsync("none", {}, Say("again ")); });
+    EXPECT_EQ(Wait(), "again ");
+    EXPECT_EQ(log.Take(),
+              (std::vector<std::string>{
+                  "Bundle none: No such file or directory", "==AssetBundle [none] 未能加载成功!",
+                  "Bundle none: No such file or directory", "==AssetBundle [none] 未能加载成功!"}));
+}
+
 TEST_F(AssetTest, ListsEndOnce) {
     Start();
     using Asset = Kestrum::Asset::Asset;

@@ -77,6 +77,7 @@ TEST(RandomTest, ReadsRangesFromTexts) {
     EXPECT_EQ(EngineExtensions::ToRandomValue(std::vector<std::string>{"2", "5"}), 6);
     Held bottom({0});
     EXPECT_EQ(EngineExtensions::ToRandomValue(std::vector<int64_t>{2, 5}), 2);
+    EXPECT_EQ(EngineExtensions::ToRandomValue(std::vector<int64_t>{20000001, 20000001}), 20000001);
     EXPECT_THROW(_RandStr2Int({"1"}), std::out_of_range);
 }
 
