@@ -6,6 +6,8 @@
 #include <unistd.h>
 
 #include <cstdio>
+#include <numeric>
+#include <stdexcept>
 #include <thread>
 
 #include "Engine/Core/Describe.h"
@@ -16,6 +18,7 @@
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Tests/Play/Habits.h"
+#include "Tests/Play/Ledger.h"
 #include "Tests/Play/Saves.h"
 #include "Tools/Economy/Career.h"
 
@@ -30,10 +33,14 @@ const Economy::Habits& Usual = Economy::Casual;
 Life::Life(const Wishes& wishes)
     : wishes(wishes),
       random(wishes.seed),
-      clock(FirstDay),
+      clock(FirstDay + (wishes.from - 1) * Day),
       watch(wishes.folder, [this] { return Moment(); }) {
     watch.mindsSlowFrames = wishes.mindsSlowFrames;
     watch.tellsAll = wishes.tellsAll;
+    day = wishes.from;
+    if (day == 1) return;
+    RestoreMorning();
+    played = 60 * (Usual.firstDay + (day - 2) * std::reduce(Usual.sessions.begin(), Usual.sessions.end()));
 }
 
 std::string Life::Moment() const {
@@ -45,6 +52,7 @@ std::string Life::Moment() const {
 
 int Life::Live() {
     for (; day <= wishes.days; day++) {
+        KeepMorning();
         const double morning = Engine::SystemClock::Wall();
         if (day == 1) {
             Play(wishes.evening > 0 ? wishes.evening : Usual.firstDay);
@@ -59,6 +67,26 @@ int Life::Live() {
     }
     if (!wishes.isKilled) diary.Print(wishes.days);
     return watch.Faults();
+}
+
+std::filesystem::path Life::Morning() const {
+    return wishes.folder / "mornings" / std::to_string(day);
+}
+
+void Life::KeepMorning() {
+    // Whoever goes on from here plays the day in the same way.
+    random.seed(wishes.seed * 1000 + unsigned(day));
+    const auto morning = Morning();
+    std::filesystem::remove_all(morning);
+    std::filesystem::create_directories(morning);
+    std::filesystem::copy(wishes.folder / "profile", morning, std::filesystem::copy_options::recursive);
+}
+
+void Life::RestoreMorning() {
+    const auto profile = wishes.folder / "profile";
+    if (!std::filesystem::exists(Morning())) throw std::invalid_argument("no game was played until that day");
+    std::filesystem::remove_all(profile);
+    std::filesystem::copy(Morning(), profile, std::filesystem::copy_options::recursive);
 }
 
 void Life::Play(double minutes) {
@@ -100,12 +128,14 @@ void Life::Sit(double minutes) {
     end = played + minutes * 60;
     try {
         for (int turn = 1;; turn++) {
+            const Ledger ledger;
             for (Habit* habit :
                  std::initializer_list<Habit*>{&ads, &guides, &forms, &games, &errands, &live, &curiosity})
                 if (habit->Act()) break;
             constexpr float Glance = 0.05f;
             for (float rest = pause(random); rest > 0; rest -= Glance) Pass(application, Glance);
             watch.Look();
+            for (auto& fault : ledger.Faults()) watch.Complain(fault);
             // A screen that is never drawn would keep all that waits for the graphics card.
             if (turn % 50 == 0) application.TakePicture();
             if (!Game::GameMgr::IsInRooms) continue;

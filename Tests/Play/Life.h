@@ -14,6 +14,8 @@ class Life {
 public:
     struct Wishes {
         int days = 1;
+        /// The first of them: after 1 an earlier game goes on, which was played in the same folder.
+        int from = 1;
         unsigned seed = 1;
         /// Minutes of the first evening; 0 for as many as the economy reckons with.
         double evening = 0;
@@ -39,6 +41,10 @@ private:
     /// Thrown when it is time to leave, wherever the player is.
     struct Leaves {};
 
+    /// Where the profile is kept as it was when the day began.
+    std::filesystem::path Morning() const;
+    void KeepMorning();
+    void RestoreMorning();
     void Play(double minutes);
     void Sit(double minutes);
     /// In a process of its own, which dies in the middle of things. Throws when that has seen a fault.

@@ -23,6 +23,15 @@ Saves::Saves() {
     for (auto& [file, record] : SLTools::Records()) texts[file] = Timeless(record->WriteText());
 }
 
+std::vector<std::string> Saves::Changed() const {
+    std::vector<std::string> changed;
+    for (auto& [file, record] : SLTools::Records())
+        if (auto known = texts.find(file);
+            known == texts.end() || known->second != Timeless(record->WriteText()))
+            changed.push_back(file);
+    return changed;
+}
+
 std::vector<std::string> Saves::Lost() const {
     std::vector<std::string> lost;
     for (auto& [file, text] : texts) {

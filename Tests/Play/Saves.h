@@ -9,6 +9,8 @@ public:
     Saves();
     /// Those that the next start would find differently, with the first difference.
     std::vector<std::string> Lost() const;
+    /// Those that are no longer as they were, by their names.
+    std::vector<std::string> Changed() const;
 
 private:
     std::map<std::string, std::string> texts;

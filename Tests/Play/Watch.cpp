@@ -61,6 +61,9 @@ void Watch::Tap(const Eyes::Thing& thing) {
     if (trail.size() > 12) trail.pop_front();
     const size_t before = Eyes::Impression();
     player->TapAt(thing.place);
+    // Now and then the finger is quicker than the screen.
+    constexpr int Patiently = 7;
+    if (++taps % Patiently == 0) player->TapAt(thing.place);
     player->Wait(0.5f);
     // What can't be seen promises nothing.
     if (!thing.isReady || !thing.isSeen) return;

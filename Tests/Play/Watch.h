@@ -51,6 +51,7 @@ private:
     std::vector<std::string> waiting;
     /// Texts out of place at the last look: what only moves through is none the next time.
     std::set<std::string> doubtful;
+    int taps = 0;
     /// Taps in a row that nothing came of, by the thing's name.
     std::map<std::string, int> unanswered;
     std::string screen;

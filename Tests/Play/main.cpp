@@ -10,6 +10,7 @@ namespace {
 constexpr const char* Help =
     "play_game [--days N] [--seed S] [options]\n"
     "Plays the game as somebody new would, by taps alone, and tells what was reached when.\n"
+    "  --from N          goes on with the morning of that day, after a game in the same folder\n"
     "  --evening M       minutes of the first evening\n"
     "  --curiosity C     from 0 to 1: how much the player looks around instead of getting on\n"
     "  --language NAME   German, English, Japanese ...\n"
@@ -33,6 +34,8 @@ Life::Wishes Read(int count, char** words) {
         };
         if (name == "--days")
             wishes.days = std::max(1, std::atoi(value()));
+        else if (name == "--from")
+            wishes.from = std::max(1, std::atoi(value()));
         else if (name == "--seed")
             wishes.seed = unsigned(std::atoi(value()));
         else if (name == "--evening")
@@ -68,7 +71,7 @@ int main(int count, char** words) try {
     // So that its lines stand where they belong among those of the game.
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     const auto wishes = Read(count, words);
-    std::filesystem::remove_all(wishes.folder);
+    if (wishes.from == 1) std::filesystem::remove_all(wishes.folder);
     std::filesystem::create_directories(wishes.folder / "profile");
     const int faults = Life(wishes).Live();
     std::printf("%d faults%s\n", faults, faults ? (". Pictures: " + wishes.folder.string()).c_str() : "");

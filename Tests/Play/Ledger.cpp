@@ -1,0 +1,49 @@
+#include "Tests/Play/Ledger.h"
+
+#include <algorithm>
+#include <set>
+
+#include "Scripts/Rules/ConsumeHelper.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
+
+using namespace Game;
+
+Ledger::Ledger() : listen([this](const OnBagGoodsItemCountChangedArgs& change) { Write(change); }) {
+    MEventCentre::AddListener(MEventType::OnBagGoodsItemCountChangedArgs, listen);
+}
+
+Ledger::~Ledger() {
+    MEventCentre::RemoveListener(MEventType::OnBagGoodsItemCountChangedArgs, listen);
+}
+
+void Ledger::Write(const OnBagGoodsItemCountChangedArgs& change) {
+    const Entry entry{change.id, change.now - change.pre};
+    // Viewers may well send the same gift again; the last ones are unpacked when the live has ended.
+    const bool isGift = entry.goods == GoodsID::ID_Coin && entry.change > 0 &&
+                        LiveHelper::GetCurLiveStatus() != ELiveStatus::None;
+    if (entry.change != 0 && !isGift) entries.push_back(entry);
+}
+
+bool Ledger::HasBought() const {
+    // These change by themselves, or count what is paid.
+    static const std::set<std::string> others = {"InBagItemUserData", "TempUserData",        "LiveUserData",
+                                                 "RedDotUserData",    "AchievementUserData", "DailyUserData",
+                                                 "GuideUserData"};
+    return std::ranges::any_of(before.Changed(), [](auto& record) { return !others.contains(record); });
+}
+
+std::vector<std::string> Ledger::Faults() const {
+    std::vector<std::string> faults;
+    for (auto entry = entries.begin(); entry != entries.end(); ++entry) {
+        const std::string change = entry->goods + " " + std::to_string(entry->change);
+        // Books and the like are used up one by one.
+        const bool isUsed = entry->change == -1;
+        if (!isUsed && std::find(entries.begin(), entry, *entry) != entry)
+            faults.push_back("twice at once: " + change);
+        // Stamina goes into games, and fans may leave.
+        const bool isPrice =
+            entry->change < 0 && entry->goods != GoodsID::ID_Power && entry->goods != GoodsID::ID_Fans;
+        if (isPrice && !HasBought()) faults.push_back("paid for nothing: " + change);
+    }
+    return faults;
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Tests/Play/Saves.h"
+
+/// What comes into the bag and leaves it while this lives: a moment in which a person does one thing.
+class Ledger {
+public:
+    Ledger();
+    ~Ledger();
+    Ledger(const Ledger&) = delete;
+
+    /// Goods that were given or taken twice, and payments that nothing came of.
+    std::vector<std::string> Faults() const;
+
+private:
+    struct Entry {
+        std::string goods;
+        int64_t change;
+        bool operator==(const Entry&) const = default;
+    };
+    void Write(const Game::OnBagGoodsItemCountChangedArgs& change);
+    bool HasBought() const;
+
+    const Saves before;
+    std::vector<Entry> entries;
+    const Game::CallBack<Game::OnBagGoodsItemCountChangedArgs> listen;
+};
