@@ -27,6 +27,18 @@ std::unique_ptr<Backend::Server> ConnectServices() {
     return server;
 }
 
+std::unique_ptr<Engine::Claim> ClaimSaves() {
+    const std::filesystem::path& folder = K_SDK::Storage::PersistentFolder();
+    try {
+        return std::make_unique<Engine::Claim>(folder);
+    } catch (const std::system_error& fault) {
+        if (fault.code() == std::errc::resource_unavailable_try_again)
+            throw std::runtime_error("The game is running already, with the saves in " + folder.string());
+        throw std::runtime_error("No saves can be kept in " + folder.string() + ": " +
+                                 fault.code().message());
+    }
+}
+
 }  // namespace
 
 Session::Session(const Options& options) {
@@ -35,6 +47,7 @@ Session::Session(const Options& options) {
     // The heaps of workers, who read the tables, would else grow page by page.
     mallopt(M_TOP_PAD, 1 << 20);
     if (!options.profile.empty()) K_SDK::Storage::Use(options.profile);
+    claim = ClaimSaves();
     server = ConnectServices();
     application = std::make_unique<Engine::Application>(options.window);
     phone = std::make_unique<Game::GamePhone>(*application);

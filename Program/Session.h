@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "Engine/Run/Application.h"
+#include "Engine/System/Claim.h"
 
 namespace Backend {
 class Server;
@@ -22,6 +23,7 @@ public:
         /// The resource that is the scene.
         const char* scene = "MainScene";
     };
+    /// Throws, with a reason for the player, when it cannot run.
     explicit Session(const Options& options);
     ~Session();
 
@@ -31,6 +33,8 @@ public:
     Backend::Server* GetServer() { return server.get(); }
 
 private:
+    /// Two games would overwrite each other's saves.
+    std::unique_ptr<Engine::Claim> claim;
     std::unique_ptr<Backend::Server> server;
     std::unique_ptr<Engine::Application> application;
     std::unique_ptr<Game::GamePhone> phone;

@@ -67,7 +67,8 @@ void PlayOffScreen(Engine::Application& application) {
 }  // namespace
 
 int main(int count, char** words) try {
-    if (count > 1 && !std::strcmp(words[1], "--help")) return std::fputs(Help, stdout), 0;
+    for (int i = 1; i < count; i++)
+        if (!std::strcmp(words[i], "--help")) return std::fputs(Help, stdout), 0;
     Session session(ReadOptions(count, words));
     Engine::Application& application = session.GetApplication();
     application.IsOffScreen() ? PlayOffScreen(application) : application.Run();
