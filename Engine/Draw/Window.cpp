@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <stdexcept>
 #include <string_view>
@@ -23,13 +24,27 @@ SDL_GLContext context = nullptr;
 bool StartVideo(bool offScreen) {
     if (SDL_WasInit(SDL_INIT_VIDEO)) return true;
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offScreen ? "offscreen" : nullptr, SDL_HINT_OVERRIDE);
+    // Off screen nobody asks for events, and Ctrl+C must end the program all the same.
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, offScreen ? "1" : "0");
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
+}
+
+/// Makes a size smaller, in proportion, until the window and its title fit on the display.
+void FitOnDisplay(int& width, int& height) {
+    constexpr int TitleBar = 40;
+    SDL_Rect free;
+    if (SDL_GetDisplayUsableBounds(0, &free) != 0) return;
+    const double scale =
+        std::min({1.0, double(free.w) / width, double(std::max(free.h - TitleBar, 1)) / height});
+    width = std::max(int(width * scale), 1);
+    height = std::max(int(height * scale), 1);
 }
 
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height, bool offScreen) {
     if (StartVideo(offScreen || !HasDisplay())) {
+        if (std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen") FitOnDisplay(width, height);
         Open(title, width, height, SDL_GL_CONTEXT_PROFILE_ES, 3);
         if (!window) Open(title, width, height, SDL_GL_CONTEXT_PROFILE_COMPATIBILITY, 2);
     }
