@@ -1,4 +1,6 @@
 #pragma once
+#include <stdexcept>
+
 #include "Scripts/Tables/BaseCfgs.h"
 #include "Scripts/Tables/GameTables.h"
 
@@ -20,6 +22,9 @@ template <class T>
 std::shared_ptr<T> LoadTable() {
     auto table = std::make_shared<T>();
     table->Init();
+    // The game must not begin without it: records would drop what they no longer find there.
+    if (table->Rows().empty())
+        throw std::runtime_error("no rows in the table " + Engine::PrettyTypeName(typeid(T)));
     GameTables::Loaded().push_back(table);
     return table;
 }

@@ -138,8 +138,8 @@ TEST_F(StartTest, ARecordOfSomeoneElseEndsTheRoad) {
     int lifted = 0, noticed = 0;
     Instead lift(Neighbours::HideTransition, [&] { lifted++; });
     MEventCentre::AddListener(MEventType::OnUserDataSignError, CallBack<>([&] { noticed++; }));
-    scene.Get<Engine::Routines>().Start(GameDataMgr::Instance().InitConfigData());
-    EXPECT_TRUE(WaitUntil([] { return GameDataMgr::Instance().IsInitConfig; }));
+    Launch();
+    EXPECT_TRUE(WaitUntil([] { return Reached("Window_Start.Open"); }));
     scene.Get<Engine::Routines>().Start(GameDataMgr::Instance().InitUserData());
     for (int i = 0; i < 10; i++) scene.Step(0.1f);
     EXPECT_FALSE(GameDataMgr::Instance().IsInitUserData);
@@ -148,21 +148,34 @@ TEST_F(StartTest, ARecordOfSomeoneElseEndsTheRoad) {
     EXPECT_GE(noticed, 1);
 }
 
+/// A device that keeps what it is to tell the player.
+struct TellingDevice : DeviceBridge {
+    std::string alert;
+    TellingDevice() { Install(this); }
+    ~TellingDevice() override { Install(nullptr); }
+    void ShowAlert(const std::string&, const std::string& message, const std::string&,
+                   const std::string&) override {
+        alert = message;
+    }
+};
+
 TEST_F(StartTest, AMissingBundleEndsTheRoadWithANotice) {
-    struct Device : DeviceBridge {
-        std::string alert;
-        void ShowAlert(const std::string&, const std::string& message, const std::string&,
-                       const std::string&) override {
-            alert = message;
-        }
-    } device;
-    DeviceBridge::Install(&device);
+    TellingDevice device;
     Instead nowhere(Kestrum::Asset::AssetUtility::Folder(), storage.path);
     Launch();
     EXPECT_TRUE(WaitUntil([&] { return !device.alert.empty(); }));
     EXPECT_THAT(device.alert, testing::HasSubstr("material_shader"));
     EXPECT_FALSE(Reached("Window_Start.Open"));
-    DeviceBridge::Install(nullptr);
+}
+
+TEST_F(StartTest, ADamagedTableEndsTheRoadBeforeItCostsTheSaves) {
+    TellingDevice device;
+    Engine::Files::Write(ConfigTable::roPath() + "configfiles.json", R"({"_time": 99999999999, "data": []})");
+    Engine::Files::Write(ConfigTable::roPath() + "DailyMissionCfgs.json", R"({"datas": [{"ID": "Mis)");
+    Launch();
+    EXPECT_TRUE(WaitUntil([&] { return !device.alert.empty(); }));
+    EXPECT_THAT(device.alert, testing::HasSubstr("Config Data"));
+    EXPECT_FALSE(Reached("Window_Start.Open"));
 }
 
 TEST_F(StartTest, SplashAdsComeByChance) {
