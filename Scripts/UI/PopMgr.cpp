@@ -44,11 +44,14 @@ Ref<PopBase> PopMgr::MakeUnseen(const std::string& name) {
 
 void PopMgr::CloseAndRecycle(const PopName& name) {
     Ref<PopBase> pop = pops.Find(name);
-    if (pops.Close(name)) {
-        TellUIChanged(pop, 0);
-        MaskVisible();
-    }
-    if (pops.Recycle(name)) MaskVisible();
+    // Whatever fails at its end, the pop goes: the next opening would show the old one, which answers
+    // nothing.
+    Engine::Guard("closing " + std::string(name), [&] {
+        if (pops.Close(name)) TellUIChanged(pop, 0);
+    });
+    // Its end may have opened a new one in its place.
+    if (pops.Find(name) == pop) pops.Recycle(name);
+    MaskVisible();
 }
 
 void PopMgr::CloseAll() {

@@ -35,14 +35,14 @@ struct DigTest : testing::Test {
         TileItem& tile = **(best == left.end() ? left.begin() : best);
         tile.OnClick(tile);
     }
-    /// Luck may need a second game.
+    /// Luck may need a second game. Moves are left at the end.
     void DigUntilSomethingIsFound() {
         while (game->digObjCount == 0) {
+            TapBesideTheLast();
             if (player.Read("KKTxt_VimAmount") == "0/16") {
                 PopMgr::Instance()->CloseAll();
                 Dig();
             }
-            TapBesideTheLast();
         }
     }
     int64_t Potential() { return GameDataMgr::_InBagItemUserData->GetAmountById("goods_Potential"); }

@@ -23,8 +23,12 @@ public:
     void Init(const OpenData& data) override { Tell("Init", data); }
     void Open(const OpenData& data) override { Tell("Open", data); }
     void RefreshUI(const OpenData& data) override { Tell("Refresh", data); }
-    void OnClosed() override { Tell("Closed", {}); }
+    void OnClosed() override {
+        Tell("Closed", {});
+        atEnd();
+    }
     void OnRecycled() override { Tell("Recycled", {}); }
+    Delegate<> atEnd;
 
 private:
     void Tell(const char* what, const OpenData& data) {
@@ -105,6 +109,24 @@ TEST_F(ElementsTest, APopLivesFromItsFirstOpenToItsClose) {
     MEventCentre::RemoveAll();
 }
 
+TEST_F(ElementsTest, APopGoesWhateverFailsAtItsEnd) {
+    auto fail = [] { throw std::runtime_error("at its end"); };
+    auto& pops = *PopMgr::Instance();
+    for (bool isItself : {true, false}) {
+        Ref<Pop_Talk> pop = pops.Open<Pop_Talk>();
+        if (isItself)
+            pop->atEnd = fail;
+        else
+            MEventCentre::AddListener(MEventType::OnUIChangedArgs, CallBack<OnUIChangedArgs>(fail));
+        pop->Close();
+        MEventCentre::RemoveAll();
+        EXPECT_EQ(Pops(), List{"(popMask)"});
+        EXPECT_EQ(screen.log.Take(), List{"closing Pop_Talk: at its end"});
+        EXPECT_NE(pops.Open<Pop_Talk>(), pop) << "the next one begins afresh";
+        pops.CloseAll();
+    }
+}
+
 TEST_F(ElementsTest, TheMaskLiesBeneathTheTopmostPop) {
     auto& pops = *PopMgr::Instance();
     pops.Open<Pop_Talk>();
@@ -147,9 +169,8 @@ TEST_F(ElementsTest, WindowsStayWhileHidden) {
 
     EXPECT_FALSE(windows.Open(EWindowName::Null)) << "its template has no window in it";
     windows.Close(EWindowName::Window_Comics);
-    EXPECT_EQ(screen.log.Take(),
-              (List{"abName=ui , resName=Null ,资源不合规范。未包含WindowBase组件",
-                    "不存在可关闭窗口：Window_Comics"}));
+    EXPECT_EQ(screen.log.Take(), (List{"abName=ui , resName=Null ,资源不合规范。未包含WindowBase组件",
+                                       "不存在可关闭窗口：Window_Comics"}));
 }
 
 TEST_F(ElementsTest, StackedPopsHaveAMaskOfTheirOwn) {
