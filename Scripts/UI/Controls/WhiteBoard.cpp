@@ -10,6 +10,7 @@ FOUND_BY_NAME(WhiteBoard)
 
 void WhiteBoard::Enabled() {
     MEventCentre::AddListener(this, MEventType::OnCharacterNameChange_NoArgs, &WhiteBoard::SetTextMesh);
+    MEventCentre::AddListener(this, MEventType::OnLanguageChanged_NoArgs, &WhiteBoard::SetTextMesh);
     SetTextMesh();
 }
 
