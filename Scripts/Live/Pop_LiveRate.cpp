@@ -157,6 +157,10 @@ void Pop_LiveRate::RefreshAwardUI() {
     ImgTxt_LossCoin->SetText(Format(_ToLanguage("LiveEnd_UI_1010"), lostToBombs));
     Tran_BombPriceInfoContent->SetActive(lostToBombs > 0);
     UIBtn_ADAvoidLoss->GetNode().SetActive(lostToBombs > 0);
+    // Without a loss, the line that tells of it would leave a gap.
+    constexpr float Height = 850, Line = 50;
+    Node& body = *Tran_BombPriceInfoContent->Parent();
+    body.SetSize({body.Size().x, lostToBombs > 0 ? Height : Height - Line});
 }
 
 // ---- collecting
