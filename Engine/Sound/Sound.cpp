@@ -55,13 +55,13 @@ bool Sound::OpenSpeaker() {
         WriteLog(LogKind::Warning, std::string("No sound: ") + SDL_GetError());
         return false;
     }
-    SDL_PauseAudioDevice(speaker, paused);
+    SDL_PauseAudioDevice(speaker, holds > 0);
     return true;
 }
 
-void Sound::SetPaused(bool on) {
-    paused = on;
-    if (speaker) SDL_PauseAudioDevice(speaker, on);
+void Sound::SetPaused(bool paused) {
+    holds += paused ? 1 : -1;
+    if (speaker) SDL_PauseAudioDevice(speaker, holds > 0);
 }
 
 void Sound::Start(std::shared_ptr<Voice> voice) {
@@ -81,7 +81,7 @@ void Sound::Note(Event::Kind kind, const Voice& voice) {
 }
 
 void Sound::Step(Scene& scene) {
-    if (speaker || paused) return;
+    if (speaker || holds > 0) return;
     std::lock_guard lock(mutex);
     silentDebt += double(scene.Time().realDelta) * Rate;
     auto frames = size_t(silentDebt);

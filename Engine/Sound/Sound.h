@@ -53,7 +53,8 @@ public:
 
     /// Starts to play aloud. False, staying silent, when the device has no loudspeaker.
     bool OpenSpeaker();
-    /// Holds everything where it is, while the game is in the background.
+    /// Holds everything where it is, while the game is in the background. As long as one of those who hold it
+    /// has not let go, it stays so.
     void SetPaused(bool paused);
 
     void Start(std::shared_ptr<Voice> voice);
@@ -87,7 +88,7 @@ private:
     std::vector<Event> events;
     int64_t now = 0;
     double silentDebt = 0;
-    bool paused = false;
+    int holds = 0;
     uint32_t speaker = 0;
 };
 

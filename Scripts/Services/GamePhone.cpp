@@ -16,7 +16,10 @@ GamePhone::GamePhone(Engine::Application& application)
     DeviceBridge::Install(&AndroidJavaClassMgr::Instance());
     application.GetScene().Get<Phone::PhoneScreen>();
     onExit = [&application] { application.Quit(); };
-    application.onPause = onPause = [](bool paused) {
+    application.onPause = onPause = [this](bool paused) {
+        // One may put the window away while an ad plays: the game is back when both are over.
+        reasonsToBeAway += paused ? 1 : -1;
+        if (reasonsToBeAway != int(paused)) return;
         Neighbours::OnApplicationPause(paused);
         NonageChecker::OnApplicationPause(paused);
     };

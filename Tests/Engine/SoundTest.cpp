@@ -57,6 +57,19 @@ TEST_F(SoundTest, SilentPlayingFollowsTheFrames) {
     EXPECT_EQ(events[1].kind, Sound::Event::Kind::Ended);
 }
 
+TEST_F(SoundTest, StandsStillAsLongAsAnyoneHoldsIt) {
+    AudioSource& source = Source(SteadyClip("ding", 1, 0.5f));
+    source.Play();
+    sound.SetPaused(true);
+    sound.SetPaused(true);
+    sound.SetPaused(false);
+    scene.Step(0.5f);
+    EXPECT_EQ(source.Position(), 0);
+    sound.SetPaused(false);
+    scene.Step(0.5f);
+    EXPECT_NEAR(source.Position(), 0.5f, 0.001f);
+}
+
 TEST_F(SoundTest, LoopsUntilLetGo) {
     AudioSource& source = Source(SteadyClip("hum", 0.1f, 0.5f));
     source.SetLoop(true);

@@ -23,6 +23,7 @@
 #include "Scripts/Services/Login/Authentication.h"
 #include "Scripts/Services/Login/Pop_Login.h"
 #include "Scripts/Services/Login/UserInfo.h"
+#include "Scripts/Services/Neighbours.h"
 #include "Scripts/Services/Pop_VersionUpdate.h"
 #include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Scripts/UI/Neighbours.h"
@@ -63,6 +64,22 @@ TEST(Services, LeaveOnlyWhenThePlayerIsSure) {
     EXPECT_EQ(game.phone.dialogs.Top()->title, "退出游戏");
     goBack();
     EXPECT_TRUE(game.phone.dialogs.Empty()) << "back to the game";
+}
+
+TEST(Services, KnowThePlayerIsBackWhenNothingElseIsOpen) {
+    RunningGame game;
+    game.PassGates();
+    game.WaitFor("Window_Start");
+    std::string heard;
+    Instead pause(Neighbours::OnApplicationPause, [&](bool paused) { heard += paused ? "away " : "back "; });
+    game.phone.dialogs.Show({.kind = Phone::PendingDialog::Kind::Login, .buttons = {"OK"}});
+    game.player.Wait(0.1f);
+    game.application.onPause(true);  // the window too is put away for a while
+    game.application.onPause(false);
+    EXPECT_EQ(heard, "away ");
+    game.phone.dialogs.Press(0);
+    game.player.Wait(0.1f);
+    EXPECT_EQ(heard, "away back ");
 }
 
 TEST(Services, MissTheNetworkOnce) {
