@@ -12,6 +12,8 @@ struct WritableServerTime {
     static constexpr int32_t& UTC_Offset = GetServerTime::zone;
     static constexpr int64_t &HttpTime1 = GetServerTime::firstPage, &HttpTime2 = GetServerTime::secondPage,
                              &ntpTime = GetServerTime::timeServer;
+    static void HearPage(int64_t time) { GetServerTime::OnHttpTime({time, "page"}); }
+    static void HearTimeServer(int64_t time) { GetServerTime::OnNtpTime({time, "server"}); }
 };
 
 }  // namespace K_SDK

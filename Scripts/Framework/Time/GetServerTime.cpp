@@ -20,6 +20,14 @@ int64_t SecondsRunning() {
     return int64_t(Engine::SystemClock::Running());
 }
 
+/// Sources may answer minutes apart. Each time one does, the answers so far are made as old as they are.
+void Age(std::initializer_list<int64_t*> answers) {
+    static int64_t last = 0;
+    int64_t passed = SecondsRunning() - std::exchange(last, SecondsRunning());
+    for (int64_t* answer : answers)
+        if (*answer > 0) *answer += passed;
+}
+
 void InASecond(void (*action)()) {
     DelayCallAction::Instance()->DelayStart(1, action);
 }
@@ -83,6 +91,7 @@ void GetServerTime::GetNtpTime() {
 void GetServerTime::OnHttpTime(const ReqTimeResult& result) {
     if (result.code != 0) return InASecond(&GetHttpTime);
     Log::i(Format("==={0} : {1}", result.url, result.reqTime));
+    Age({&firstPage, &secondPage, &timeServer});
     if (firstPage == 0)
         firstPage = result.reqTime;
     else if (secondPage == 0)
@@ -92,6 +101,7 @@ void GetServerTime::OnHttpTime(const ReqTimeResult& result) {
 
 void GetServerTime::OnNtpTime(const ReqTimeResult& result) {
     if (result.code != 0) return InASecond(&GetNtpTime);
+    Age({&firstPage, &secondPage, &timeServer});
     timeServer = result.reqTime;
     CheckTime();
 }

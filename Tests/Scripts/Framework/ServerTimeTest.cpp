@@ -90,6 +90,16 @@ TEST_F(ServerTimeTest, AnAcceptedTimeCountsFromItsArrival) {
     EXPECT_EQ(TimeHelper::GetServerTime(), 1900000010);
 }
 
+TEST_F(ServerTimeTest, AnswersMayComeMinutesApart) {
+    clock.Advance(60);
+    WritableServerTime::HearPage(1900000000);
+    clock.Advance(300);
+    WritableServerTime::HearTimeServer(1900000301);
+    EXPECT_EQ(reports, "");
+    EXPECT_TRUE(Trusted::IsGetServerTime);
+    EXPECT_EQ(TimeHelper::GetServerTime(), 1900000300);
+}
+
 TEST_F(ServerTimeTest, TheFirstZoneStays) {
     for (auto [stored, zone, expected] : {std::tuple(28800, "EST5", 28800),
                                           {0, "JST-9", 32400},
