@@ -14,6 +14,11 @@ constexpr const char* Browser =
     "Mozilla/5.0 (Windows NT 10.0; WOW64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/55.0.2883.87 "
     "Safari/537.36";
 
+/// Who failed, and why. What follows a "?" is left out: it may tell of the player.
+std::string Complaint(const std::string& url, const HttpRequest::Response& response) {
+    return url.substr(0, url.find('?')) + ": " + response.error;
+}
+
 std::string EncodeForm(const HttpRequest::Headers& form) {
     std::string text;
     for (auto& [name, value] : form)
@@ -57,7 +62,7 @@ void HttpRequest::Get(const std::string& url, Headers headers, Callback callback
     dic[url] =
         Send({.url = url, .headers = std::move(headers), .timeout = TimeOut}, [=](const Response& response) {
             dic.erase(url);
-            if (!response.Ok()) Log::i(response.error);
+            if (!response.Ok()) Log::i(Complaint(url, response));
             callback(response.Ok(), response.Ok() ? &response : nullptr);
         });
 }
@@ -68,7 +73,7 @@ void HttpRequest::Post(const std::string& url, std::string bytes, Callback callb
 
 void HttpRequest::Post(const std::string& url, std::string bytes, Headers headers, Callback callback) {
     Send({url, "POST", std::move(headers), std::move(bytes), TimeOut}, [=](const Response& response) {
-        if (!response.Ok()) Engine::WriteLog(Engine::LogKind::Info, response.error);
+        if (!response.Ok()) Engine::WriteLog(Engine::LogKind::Info, Complaint(url, response));
         callback(response.Ok(), response.Ok() ? &response : nullptr);
     });
 }
