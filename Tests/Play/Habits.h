@@ -46,13 +46,13 @@ private:
 /// Watches ads to their end, or closes them too early.
 class WatchAds : public Habit {
 public:
-    /// So many in one sitting are worth the wait.
-    WatchAds(Test::Player& player, int worthIt) : player(player), worthIt(worthIt) {}
+    /// So many are worth the wait today.
+    WatchAds(Test::Player& player, int& adsLeft) : player(player), adsLeft(adsLeft) {}
     bool Act() override;
 
 private:
     Test::Player& player;
-    int worthIt;
+    int& adsLeft;
 };
 
 /// Plays the small games: well, or with wild taps.
@@ -69,6 +69,26 @@ private:
     double skill;
     /// The one in which the player only taps about.
     std::string fumbled;
+};
+
+/// Sees battles, duels, outings and digging through to their end.
+class PlayMatches : public Habit {
+public:
+    PlayMatches(Test::Player& player, std::mt19937& random, Watch& watch, double skill)
+        : player(player), random(random), watch(watch), skill(skill) {}
+    bool Act() override;
+
+private:
+    /// Where there is still ground. False when all is open.
+    bool Dig(std::vector<Eyes::Thing> things);
+    /// Waits for the moment to shoot, or misses it.
+    void Aim();
+
+    Test::Player& player;
+    std::mt19937& random;
+    Watch& watch;
+    double skill;
+    int waited = 0;
 };
 
 /// Taps a live on: that speeds it up.
@@ -88,12 +108,14 @@ private:
 class RunErrands : public Habit {
 public:
     /// Curiosity is the share of free moments that are left to it.
-    RunErrands(Test::Player& player, std::mt19937& random, Watch& watch, double curiosity)
-        : player(player), random(random), watch(watch), curiosity(curiosity) {}
+    RunErrands(Test::Player& player, std::mt19937& random, Watch& watch, double curiosity, const int& adsLeft)
+        : player(player), random(random), watch(watch), curiosity(curiosity), adsLeft(adsLeft) {}
     bool Act() override;
 
 private:
     void Choose();
+    /// Sets out, unless the way leads nowhere or that was tried since the last live.
+    bool Try(const std::string& what, const Plans::Way& way);
     /// The best of what is for sale, or of what is in that shop.
     bool Buy(const std::string& shop = "");
     /// The next step that the screen offers. False when there is none.
@@ -106,6 +128,7 @@ private:
     std::mt19937& random;
     Watch& watch;
     double curiosity;
+    const int& adsLeft;
     Plans::Way errand;
     size_t step = 0;
     int waited = 0, leafed = 0, tapsHome = 0, tapsAround = 0;

@@ -54,6 +54,7 @@ int Life::Live() {
     for (; day <= wishes.days; day++) {
         KeepMorning();
         const double morning = Engine::SystemClock::Wall();
+        adsLeft = wishes.ads ? Usual.ads : 0;
         if (day == 1) {
             Play(wishes.evening > 0 ? wishes.evening : Usual.firstDay);
         } else {
@@ -119,18 +120,19 @@ void Life::Sit(double minutes) {
 
     ListenToGuides guides(player, random);
     FillInForms forms(player);
-    WatchAds ads(player, Usual.ads);
+    WatchAds ads(player, adsLeft);
     PlaySmallGames games(player, random, Usual.skill);
+    PlayMatches matches(player, random, watch, Usual.skill);
     TapTheLive live(player, random, wishes.curiosity, Usual.skill);
-    RunErrands errands(player, random, watch, wishes.curiosity);
+    RunErrands errands(player, random, watch, wishes.curiosity, adsLeft);
     FollowCuriosity curiosity(random, watch);
     std::uniform_real_distribution<float> pause(0.2f, 1.5f);
     end = played + minutes * 60;
     try {
         for (int turn = 1;; turn++) {
             const Ledger ledger;
-            for (Habit* habit :
-                 std::initializer_list<Habit*>{&ads, &guides, &forms, &games, &errands, &live, &curiosity})
+            for (Habit* habit : std::initializer_list<Habit*>{&ads, &guides, &forms, &games, &matches,
+                                                              &errands, &live, &curiosity})
                 if (habit->Act()) break;
             constexpr float Glance = 0.05f;
             for (float rest = pause(random); rest > 0; rest -= Glance) Pass(application, Glance);

@@ -60,6 +60,8 @@ private:
     Watch watch;
     Diary diary;
     int day = 1;
+    /// Of those that are worth the wait today.
+    int adsLeft = 0;
     /// Seconds in the rooms, over all days, and when this sitting ends.
     double played = 0, end = 0;
     /// What a killed process leaves to the next.

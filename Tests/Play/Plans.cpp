@@ -1,7 +1,10 @@
 #include "Tests/Play/Plans.h"
 
+#include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
+#include "Scripts/Records/AchievementUserData.h"
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
@@ -13,6 +16,7 @@
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/TutorialMissionUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
@@ -30,6 +34,7 @@
 #include "Scripts/Tables/People/RoleCfgs.h"
 #include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Scripts/Tables/SystemUnlockCfgs.h"
+#include "Scripts/Tables/TutorialMissionCfgs.h"
 
 using namespace Game;
 using D = Game::GameDataMgr;
@@ -51,6 +56,11 @@ Way To(EGameView room) {
 Way operator+(Way way, const Way& rest) {
     way.insert(way.end(), rest.begin(), rest.end());
     return way;
+}
+
+/// The mission under way: it pays well, so it comes first. Null after the last one.
+const TutorialMissionCfgsItem* Mission() {
+    return D::TutorialMissionCfgs->GetMissionByOrder(D::_TutorialMissionUserData->CurrentMissionOrder);
 }
 
 /// The name of a friend for whose next chat all is ready; empty for none.
@@ -218,12 +228,14 @@ Way GoLive(std::mt19937& random) {
     const auto& rules = *D::GameSettings->m_CommonSettings;
     std::uniform_real_distribution<double> mood(0.6, 1.4);
     const LiveGameCfgsItem* best = nullptr;
+    auto* mission = Mission();
     double most = 0;
     for (auto& game : D::_LiveGameUserData->liveGameUserDatas) {
         auto* level = D::LiveGameCfgs->GetTargetLevelData(game.GameId, game.Level);
         if (!level || game.Status != EStoreGameStatus::AreadyHave) continue;
         const double wish = double(level->LiveGetFans) * (game.LiveCount < 4 ? 2 : 1) * mood(random) *
-                            (game.hot > 0 ? 1 : EngineExtensions::ToFloat(rules.NoHotGetFansRate));
+                            (game.hot > 0 ? 1 : EngineExtensions::ToFloat(rules.NoHotGetFansRate)) *
+                            (mission && mission->Value2 == game.GameId ? 10 : 1);
         if (wish > most) best = D::LiveGameCfgs->GetDataByID(game.GameId), most = wish;
     }
     if (!best) return {};
@@ -244,50 +256,95 @@ Way DoSomethingElse(std::mt19937& random) {
                 {"Pop_Platform/UIBtn_SignPlatform"},
                 {"Pop_PlatformRanking/UIBtn_Sign"}};
     struct Game {
-        const char* feature;
+        const char *feature, *action;
         EGameView room;
         Way way;
+        bool isPossible = true;
     };
+    const std::string friendToHear = WhoHasMoreToSay();
     const Game games[] = {
         {SysID::ID_Character,
+         "SmallGamePotency",
          EGameView::View_LiveRoom,
          {{"Window_Main/FBtn_Character"}, {"Pop_CharacterInfo/UIBtn_MakeSure"}}},
         {SysID::ID_Platform,
+         "PlatformPKTimes",
          EGameView::View_LiveRoom,
          {{"Window_Main/FBtn_Platform"}, {"Pop_Platform/UIBtn_PK"}, {"Window_PKGame/UIBtn_AutoBattle"}}},
         {SysID::ID_Solo,
+         "SoloComplete",
          EGameView::View_LiveRoom,
-         {{"Window_Main/FBtn_Solo"}, {"Pop_SoloMakeSure/UIBtn_MakeSure"}, {"Pop_Solo/UIBtn_StartSolo"}}},
+         {{"Window_Main/FBtn_Solo"}, {"Pop_SoloMakeSure/UIBtn_MakeSure"}, {"Pop_Solo/UIBtn_StartSolo"}},
+         SoloHelper::GetRemainCD() <= 0},
         {SysID::ID_GoOut,
+         "GoOutActivity",
          EGameView::View_LiveRoom,
          {{"Window_Main/FBtn_Interact"},
           {"Pop_GoOutActivity/_BtnGoOut"},
           {"Pop_GoOutSelectActivity/UIBtn_Select"}}},
         {SysID::ID_Friend,
+         "TalkWithFriendTimes",
          EGameView::View_LiveRoom,
          {{"Window_Main/FBtn_Friend"},
           {"Pop_Friend/UIBtn_Back"},
-          {"Pop_Friend/_Button", WhoHasMoreToSay()},
-          {"Pop_Friend/chatBtn"}}},
+          {"Pop_Friend/_Button", friendToHear},
+          {"Pop_Friend/chatBtn"}},
+         !friendToHear.empty()},
         {SysID::ID_Studio,
+         "SmallGameStudio",
          EGameView::View_Studio,
          {{"Window_Main/FBtn_TaskAlloc"}, {"Pop_StaffTrain/_Btn"}}}};
-    std::vector<const Game*> open;
-    for (auto& game : games)
-        if (SystemUnlockHelper::CheckIsUnlock(game.feature)) open.push_back(&game);
-    if (open.empty()) return {};
-    const Game& chosen = *open[std::uniform_int_distribution<size_t>(0, open.size() - 1)(random)];
-    return To(chosen.room) + chosen.way;
+    const auto isOpen = [](const Game& game) {
+        return game.isPossible && SystemUnlockHelper::CheckIsUnlock(game.feature);
+    };
+    for (auto* mission = Mission(); auto& game : games)
+        if (mission && mission->ActionType == game.action && isOpen(game)) return To(game.room) + game.way;
+    // Who has only one of them does not want it six times as often.
+    const Game& wanted = games[std::uniform_int_distribution<size_t>(0, std::size(games) - 1)(random)];
+    return isOpen(wanted) ? To(wanted.room) + wanted.way : Way();
+}
+
+Way SeeWhoWaits() {
+    auto& events = *D::_RandomEventUserData;
+    if (!events.noBodyEventID.empty())
+        return To(EGameView::View_LiveRoom) + Way{{"Window_Main/FBtn_RandomEvent"},
+                                                  {"Window_Main/UIBtn_Option1"},
+                                                  {"Window_Main/UIBtn_Close"}};
+    // Some visitors pay for an ad only. Those who bring a task pay for patience.
+    auto door = Slot_LiveRoomDoor::Find();
+    const auto visitor = door ? door->m_CurStatus() : EDoorStatus::Nobody;
+    if (visitor != EDoorStatus::Visitor && visitor != EDoorStatus::SpecialVisitor) return {};
+    return To(EGameView::View_LiveRoom) +
+           Way{{"Room/doorClickArea"},
+               {visitor == EDoorStatus::Visitor ? "Pop_SpecialTask/UIBtn_Cancel"
+                                                : "Pop_SpecialTask/UIBtn_Confirm"}};
+}
+
+Way DoubleTheIncome() {
+    auto& today = D::_DailyUserData->_DoubleGiftDailyUserDataArgs;
+    if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Live_Doubler) || today.CheckIsInDoubleTime() ||
+        today.remainADDoubleGiftTime < 1)
+        return {};
+    return To(EGameView::View_LiveRoom) +
+           Way{{"Window_Main/FBtn_Double"}, {"Pop_DoubleLiveGift/UIBtn_ADGet"}};
 }
 
 Way ClaimMissions() {
     if (D::_TutorialMissionUserData->HasMission() && D::_TutorialMissionUserData->HasDone())
         return {{"Window_Main/FBtn_Guide"}, {"Pop_TutorialMission/_Button"}};
-    for (auto* mission : D::_DailyUserData->_DailyMissionUserDataArgs.GetMissions())
-        if (!mission->HasClaimAward && mission->CheckProgress())
-            return {{"Window_Main/FBtn_Task"}, {"Pop_Mission/Tog_1st"},   {"Pop_Mission/UIBtn_Get"},
-                    {"Pop_Mission/UIBtn_Get"}, {"Pop_Mission/UIBtn_Get"}, {"Pop_Mission/Tog_2nd"},
-                    {"Pop_Mission/UIBtn_Get"}, {"Pop_Mission/UIBtn_Get"}};
+    const auto count = [](const auto& goals) {
+        return std::ranges::count_if(
+            goals, [](auto* goal) { return !goal->HasClaimAward && goal->CheckProgress(); });
+    };
+    const auto claim = [](const char* tab, auto goals) {
+        Way way = {{"Window_Main/FBtn_Task"}, {tab}};
+        way.resize(way.size() + size_t(goals), {"Pop_Mission/UIBtn_Get"});
+        return way;
+    };
+    if (const auto done = count(D::_DailyUserData->_DailyMissionUserDataArgs.GetMissions()))
+        return claim("Pop_Mission/Tog_1st", done);
+    if (const auto done = count(D::_AchievementUserData->GetList()))
+        return claim("Pop_Mission/Tog_2nd", done);
     return {};
 }
 

@@ -26,10 +26,14 @@ std::vector<Purchase> Purchases();
 Way GoToTheLiveRoom();
 /// To a live with the game that promises the most fans.
 Way GoLive(std::mt19937& random);
-/// To what a stamina bar is good for besides lives: a duel, an outing, a talk ... Features that are still
-/// closed lead nowhere.
+/// To what a stamina bar is good for besides lives: a duel, an outing, a talk ... Empty when the player
+/// fancies one that is not possible now.
 Way DoSomethingElse(std::mt19937& random);
-/// Awards that wait in the list of missions, or none.
+/// To a note under the door or somebody who stands there; empty when nobody does.
+Way SeeWhoWaits();
+/// To an ad that doubles what gifts are worth; empty while they are.
+Way DoubleTheIncome();
+/// Awards that wait in the lists of missions and achievements, or none.
 Way ClaimMissions();
 
 }  // namespace Plans

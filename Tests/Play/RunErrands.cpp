@@ -28,28 +28,32 @@ void RunErrands::Choose() {
     waited = leafed = tapsHome = 0;
     errand.clear();
     std::uniform_real_distribution<double> chance;
-    if (chance(random) < curiosity) {
-        constexpr int Taps = 12;
-        tapsAround = Taps;
-        return;
-    }
     const auto status = Game::LiveHelper::GetCurLiveStatus();
     if (status == Game::ELiveStatus::WaiteRate) {
         errand = FromTheLiveRoom(Collect);
         tried.clear();
         return;
     }
-    if (!tried.contains("missions") && !(errand = Plans::ClaimMissions()).empty()) {
-        tried.insert("missions");
-        return;
-    }
-    if (Buy()) return;
+    if (Try("missions", Plans::ClaimMissions()) || Try("the door", Plans::SeeWhoWaits()) || Buy()) return;
     if (status != Game::ELiveStatus::None) {
         errand = Plans::GoToTheLiveRoom();
         return;
     }
+    if (chance(random) < curiosity) {
+        constexpr int Taps = 12;
+        tapsAround = Taps;
+        return;
+    }
+    if (adsLeft > 0 && Try("more income", Plans::DoubleTheIncome())) return;
     // Once in a while something else than streaming.
-    errand = chance(random) < 0.35 ? Plans::DoSomethingElse(random) : Plans::GoLive(random);
+    if (chance(random) < 0.35) errand = Plans::DoSomethingElse(random);
+    if (errand.empty()) errand = Plans::GoLive(random);
+}
+
+bool RunErrands::Try(const std::string& what, const Plans::Way& way) {
+    if (way.empty() || !tried.insert(what).second) return false;
+    errand = way;
+    return true;
 }
 
 bool RunErrands::Buy(const std::string& shop) {
@@ -72,7 +76,7 @@ void RunErrands::LeafFrom(const Eyes::Thing& thing) {
     const bool isRail = thing.name.ends_with("UIBtn_Dress");
     const Engine::Vec2 near = isRail ? Engine::Vec2{-200, thing.place.y} : Engine::Vec2{0, 120},
                        far = isRail ? Engine::Vec2{200, thing.place.y} : Engine::Vec2{0, -330};
-    const bool isOnward = (leafed <= Pages) != isRail;
+    const bool isOnward = leafed <= Pages;
     player.PressAt(isOnward ? far : near);
     player.MoveTo(isOnward ? near : far, 0.3f);
     player.Wait(0.1f);
@@ -87,8 +91,14 @@ bool RunErrands::GoOn() {
         auto meant = Eyes::Find(things, name, mark);
         if (meant.empty() && !mark.empty())
             if (auto others = Eyes::Find(things, name, ""); !others.empty()) {
-                if (++leafed > 2 * Pages) return watch.Tell("finds no " + mark), false;
-                return LeafFrom(others[others.size() / 2]), true;
+                if (leafed > 2 * Pages) return watch.Tell("finds no " + mark), false;
+                // Nobody pauses between two strokes.
+                for (int strokes = 3; strokes > 0 && meant.empty(); strokes--) {
+                    leafed++;
+                    LeafFrom(others[others.size() / 2]);
+                    meant = Eyes::Find(Eyes::Things(), name, mark);
+                }
+                return true;
             }
         if (meant.empty()) continue;
         // What glows and what is not grey comes first.
@@ -108,23 +118,31 @@ bool RunErrands::GoOn() {
 bool RunErrands::GoHome() {
     constexpr int Patience = 12;
     const std::string screen = Eyes::TopScreen();
-    if (Eyes::IsGame(screen) || ++tapsHome > Patience) return false;
+    if (Eyes::IsGame(screen)) return tapsHome = 0, false;
+    if (++tapsHome > Patience) return false;
     const auto things = Eyes::Things();
     for (auto* way : {"/UIBtn_Get", "/UIBtn_Close", "/UIBtn_Confirm", "/UIBtn_Cancel"})
         for (auto& thing : things)
-            if (thing.name == screen + way && thing.isReady) return watch.Tap(thing), true;
-    return false;
+            if (thing.name == screen + way && thing.isReady) return waited = 0, watch.Tap(thing), true;
+    // What was just bought or won may still be shown.
+    constexpr int Moments = 3;
+    return ++waited <= Moments;
 }
 
 bool RunErrands::Act() {
     const bool isHome = Eyes::IsHome(Eyes::Things());
     if (tapsAround > 0) return tapsAround--, false;
+    // Who speaks is heard out.
+    if (auto words = Eyes::Find(Eyes::Things(), "StackPop_Dialog/UIBtn_Next", ""); !words.empty())
+        return watch.Tap(words.front()), true;
     if (!errand.empty() && GoOn()) return true;
     // The buttons were gone: that is no reason to give it up.
     if (!errand.empty() && step == 0) tried.erase(wanted);
     errand.clear();
-    // Whoever is in the store looks for more.
-    if (Eyes::TopScreen() == "Pop_LiveStore" && Buy("Window_Main/FBtn_Shop")) return true;
+    // Whoever is there looks for more.
+    const std::string screen = Eyes::TopScreen();
+    if (screen == "Pop_LiveStore" && Buy("Window_Main/FBtn_Shop")) return true;
+    if (screen == "Pop_CharacterInfo" && Buy("Window_Main/FBtn_Character")) return true;
     if (!isHome) return GoHome();
     Choose();
     return !errand.empty();

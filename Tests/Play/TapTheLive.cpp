@@ -1,5 +1,6 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/Tables/GameSettings.h"
 #include "Tests/Play/Habits.h"
 
@@ -21,6 +22,10 @@ bool TapTheLive::Act() {
     // Gifts and bad comments bring the energy for more taps.
     for (auto* catchable : {"Room/UIBtn_Gift", "Room/kkImgClickArea"})
         if (chance(random) < skill) tap(catchable);
+    if (Game::LiveHelper::CheckCanStartNewInteract() &&
+        Game::SystemUnlockHelper::CheckIsUnlock(Game::SysID::ID_Interact))
+        if (const auto button = Eyes::Find(things, "Room/uiBtn", ""); !button.empty())
+            return player.TapAt(button.front().place), true;
     if (Game::LiveHelper::nowEnergy() > 0)
         for (int i = 0; i < 5; i++) player.TapAt({-60.f + 15 * float(i), -60});
     return true;

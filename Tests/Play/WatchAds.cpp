@@ -2,7 +2,7 @@
 
 bool WatchAds::Act() {
     if (!player.Sees("PhoneAd")) return false;
-    if (worthIt-- > 0)
+    if (adsLeft-- > 0)
         player.WaitUntilGone("PhoneAd", 120);
     else
         player.Tap("PhoneAd/PhoneButton_1");

@@ -72,10 +72,13 @@ void SmallGames::Watch(const std::string& what, int frames) {
 }
 
 void SmallGames::Quiz() {
-    for (auto* fan : {"Fan_1", "Fan_2", "Fan_4", "Fan_5"}) player.Tap(fan);
-    arrived("who may ask");
-    player.Tap("Fan_6");
-    player.Wait(2);
+    // Whoever comes back to a quiz has chosen them already.
+    if (player.Sees("Fan_6")) {
+        for (auto* fan : {"Fan_1", "Fan_2", "Fan_4", "Fan_5"}) player.Tap(fan);
+        arrived("who may ask");
+        player.Tap("Fan_6");
+        player.Wait(2);
+    }
     auto& quiz = Now<LiveAQGameDataArgs>();
     while (auto* question = quiz.GetNowQA()) {
         if (question->index == 1) arrived("a question");

@@ -65,6 +65,11 @@ void Career::StartDay() {
     }
 }
 
+void Career::WatchAd() {
+    --adsLeft;
+    Pass(35);
+}
+
 void Career::Session(double minutes) {
     const double end = now + minutes * 60;
     while (now < end) {

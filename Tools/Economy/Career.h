@@ -69,6 +69,7 @@ private:
     void Session(double minutes);
     void Pass(double seconds, bool isPlaying = true);
     void StartDay();
+    void WatchAd();
 
     // Spending
     void Manage();
@@ -171,6 +172,8 @@ private:
     std::set<std::string> furniture, costumes, open, fans, achievements, onceEvents;
     std::vector<std::string> missions;  ///< today's
     std::map<std::string, int64_t> done, doneToday, coinsFrom;
+    /// Since the mission under way began: what was done before does not count for it.
+    std::map<std::string, int64_t> doneInMission;
     Diary diary;
 };
 

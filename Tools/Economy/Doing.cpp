@@ -39,10 +39,9 @@ bool Career::Act() {
     if ((isBored && doSomethingElse()) || Stream() || (!isBored && doSomethingElse())) return true;
     const Json& energy = Setting("Energy");
     if (adsLeft > 0 && doneToday["power ad"] < Whole(energy, "AdAddPowerTimes") && !games.empty()) {
-        --adsLeft;
+        WatchAd();
         ++doneToday["power ad"];
         bag["goods_power"] += Whole(energy, "AdAddPowerValue");
-        Pass(35);
         return true;
     }
     return false;
@@ -69,10 +68,9 @@ bool Career::Stream() {
 
     if (adsLeft > 0 && open.contains("ButtonCondition_1001") && doubleUntil < now &&
         doneToday["double"] < Whole(Setting("LiveGift"), "DoubleAwardTimes")) {
-        --adsLeft;
+        WatchAd();
         ++doneToday["double"];
         doubleUntil = now + Number(Setting("LiveGift"), "DoubleAwardDuration");
-        Pass(35);
         Count("UseDoubleIncome");
     }
     const std::string style = StyleFor(game, row);

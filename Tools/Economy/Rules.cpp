@@ -71,7 +71,7 @@ void Career::Get(const std::string& goods, double amount, const char* source) {
     bag[goods] += std::llround(amount);
     if (amount <= 0) return;
     if (goods == "goods_coin") coinsFrom[source] += std::llround(amount);
-    for (auto* counts : {&done, &doneToday}) {
+    for (auto* counts : {&done, &doneToday, &doneInMission}) {
         if (goods == "goods_coin") (*counts)["GetMoney"] += std::llround(amount);
         if (goods == "goods_fans") (*counts)["GetFans"] += std::llround(amount);
     }
@@ -82,7 +82,7 @@ void Career::GetAll(const Json& goods) {
 }
 
 void Career::Count(const std::string& action, const std::string& target, int64_t by) {
-    for (auto* counts : {&done, &doneToday}) {
+    for (auto* counts : {&done, &doneToday, &doneInMission}) {
         (*counts)[action] += by;
         if (!target.empty()) (*counts)[action + " " + target] += by;
     }
@@ -104,6 +104,7 @@ int64_t Career::Progress(const Json& row, const std::map<std::string, int64_t>& 
     if (action == "UpdateTargetGame") return games.contains(target) ? games.at(target).level : 0;
     if (action == "CharacterAttrUp") return skills.contains(target) ? skills.at(target) : 0;
     if (action == "LiveScore") return done.contains("score") ? done.at("score") : 0;
+    if (action == "PurchaseGame") return games.contains(target);
     if (action == "PurchaseDec" && furniture.contains(target)) return 1;
     const auto found = counts.find(target.empty() ? action : action + " " + target);
     return found == counts.end() ? 0 : found->second;

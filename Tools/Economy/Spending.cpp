@@ -279,8 +279,10 @@ std::string Career::MissionTarget() const {
 
 void Career::ClaimMissions() {
     for (const auto& row : book.Rows("TutorialMissionCfgs"))
-        if (Whole(row.data, "Order") == mission && Progress(row.data, done) >= Whole(row.data, "Value1")) {
+        if (Whole(row.data, "Order") == mission &&
+            Progress(row.data, doneInMission) >= Whole(row.data, "Value1")) {
             ++mission;
+            doneInMission.clear();
             GetAll(List(row.data, "Awards"));
             Reach("mission", Text(row.data, "ID"), Name(Text(row.data, "NameID")));
         }

@@ -49,8 +49,15 @@ void Career::AnswerEvents() {
         doneToday["event tasks"] += isTask;
         // Nobody waits beside a task; its end counts as its beginning.
         nextEvent[kind.type] = now + Number(common, kind.interval) + Number(*event, "KeepTime");
+        // Visitors pay for an ad. Those for stamina and a double income are worth more.
+        const bool isVisitor = kind.type == std::string("BodyEvent");
+        if (isVisitor && adsLeft <= Whole(Setting("Energy"), "AdAddPowerTimes") +
+                                        Whole(Setting("LiveGift"), "DoubleAwardTimes"))
+            continue;
+        if (isVisitor) WatchAd();
         const Json& options = (*event)["Options"];
-        const Json& results = options[size_t(Random(0, options.size() - 0.001))]["Result"];
+        const size_t chosen = isVisitor ? 0 : size_t(Random(0, options.size() - 0.001));
+        const Json& results = options[chosen]["Result"];
         std::vector<int64_t> weights;
         for (const auto& result : results) weights.push_back(std::max<int64_t>(1, Whole(result, "Weight")));
         for (const auto& award : List(results[Draw(weights)], "ResultAward"))
