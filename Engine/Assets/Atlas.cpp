@@ -1,6 +1,7 @@
 #include "Engine/Assets/Atlas.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "Engine/Draw/Texture.h"
 
@@ -9,21 +10,18 @@ namespace Engine {
 std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
     // What one leaves behind fits others better.
     auto wholeSteps = [](int length) { return (length + 3) / 4 * 4; };
-    int width = wholeSteps(picture.width), height = wholeSteps(picture.height);
-    if (std::max(width, height) > PageSize / 2)
-        return std::make_shared<Place>(
-            Place{Texture::From(std::move(picture), Texture::Filter::Linear), 0, 0});
-
+    const int width = wholeSteps(picture.width), height = wholeSteps(picture.height);
     Area area{};
-    std::shared_ptr<Page> page;
-    std::erase_if(pages, [](const auto& page) { return page.expired(); });
-    for (const auto& known : pages)
-        if (page = known.lock(); page->Take(width, height, area)) break;
-    if (!area.width) {
-        page = AddPage();
-        page->Take(width, height, area);
+    PageRef page;
+    if (std::max(width, height) > PageSize) {
+        page = FindEmpty(picture.width, picture.height);
+        page->free.clear();
+    } else {
+        auto hasRoom = [&](const PageRef& page) { return !IsSpare(page) && page->Take(width, height, area); };
+        auto known = std::ranges::find_if(pages, hasRoom);
+        page = known != pages.end() ? *known : FindEmpty(PageSize, PageSize);
+        if (known == pages.end()) page->Take(width, height, area);
     }
-    if (page == next) next.reset();
     page->texture->Replace(area.left, area.top, std::move(picture));
     auto release = [page, area](const Place* place) {
         page->Release(area);
@@ -32,24 +30,33 @@ std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
     return {new Place{page->texture, area.left, area.top}, release};
 }
 
-std::shared_ptr<const Texture> Atlas::Prepare() {
-    /// What the largest ask for.
-    constexpr int Side = PageSize / 2;
-    auto hasRoom = [](const Area& area) { return area.width >= Side && area.height >= Side; };
-    std::erase_if(pages, [](const auto& page) { return page.expired(); });
-    // A single one may do for good: the start screen's does.
-    if (pages.size() < 2) return nullptr;
-    for (const auto& known : pages)
-        if (auto page = known.lock(); std::ranges::any_of(page->free, hasRoom)) return nullptr;
-    next = AddPage();
-    return next->texture;
+Atlas::PageRef Atlas::FindEmpty(int width, int height) {
+    PageRef found;
+    size_t most = 3 * size_t(width) * size_t(height) * sizeof(Picture::Pixel);
+    for (const PageRef& page : pages) {
+        const Texture& texture = *page->texture;
+        if (!IsSpare(page) || texture.Width() < width || texture.Height() < height || page->Bytes() > most)
+            continue;
+        found = page;
+        most = page->Bytes();
+    }
+    if (!found) {
+        found = std::make_shared<Page>(Page{Texture::Blank(width, height, Texture::Filter::Linear), {}});
+        pages.push_back(found);
+    }
+    found->free = {{0, 0, found->texture->Width(), found->texture->Height()}};
+    return found;
 }
 
-std::shared_ptr<Atlas::Page> Atlas::AddPage() {
-    auto page = std::make_shared<Page>(
-        Page{Texture::Blank(PageSize, PageSize, Texture::Filter::Linear), {{0, 0, PageSize, PageSize}}});
-    pages.push_back(page);
-    return page;
+void Atlas::DropSpare() {
+    constexpr size_t Kept = 48 << 20;
+    size_t spare = 0;
+    for (const PageRef& page : pages) spare += IsSpare(page) ? page->Bytes() : 0;
+    std::erase_if(pages, [&](const PageRef& page) {
+        if (!IsSpare(page) || spare <= Kept) return false;
+        spare -= page->Bytes();
+        return true;
+    });
 }
 
 Atlas& Atlas::Shared() {
@@ -57,13 +64,17 @@ Atlas& Atlas::Shared() {
     return atlas;
 }
 
+size_t Atlas::Page::Bytes() const {
+    return size_t(texture->Width()) * size_t(texture->Height()) * sizeof(Picture::Pixel);
+}
+
 bool Atlas::Page::Take(int width, int height, Area& taken) {
     auto rest = [&](const Area& area) {
         int least = std::min(area.width - width, area.height - height);
-        return least < 0 ? PageSize : least;
+        return least < 0 ? INT_MAX : least;
     };
     auto best = std::ranges::min_element(free, {}, rest);
-    if (best == free.end() || rest(*best) == PageSize) return false;
+    if (best == free.end() || rest(*best) == INT_MAX) return false;
 
     taken = {best->left, best->top, width, height};
     Area right{best->left + width, best->top, best->width - width, height};

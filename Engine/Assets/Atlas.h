@@ -8,8 +8,8 @@ namespace Engine {
 
 class Texture;
 
-/// Lays the pictures in use side by side on few large textures, so that what is drawn together goes to the
-/// card together and nothing unused takes memory. A place is free again when nobody holds it any more.
+/// Lays the pictures in use side by side on few textures, so that what is drawn together goes to the card
+/// together and nothing unused takes memory. A place is free again when nobody holds it any more.
 class Atlas {
 public:
     struct Place {
@@ -17,13 +17,13 @@ public:
         int left = 0, top = 0;
     };
 
-    /// Both sides of a shared texture. Pictures larger than half of it get a texture of their own.
-    static constexpr int PageSize = 2048;
+    /// Both sides of a shared texture: enough for a dressed figure. Larger pictures get one of their own.
+    static constexpr int PageSize = 1028;
 
     std::shared_ptr<const Place> Add(Picture picture);
-    /// Makes the next page once the others are nearly full, so that no picture has to wait for it: that takes
-    /// long and is for a frame with time to spare. None when there is room.
-    std::shared_ptr<const Texture> Prepare();
+    /// Gives back the textures that nobody uses any more, except for a few that wait for the next pictures:
+    /// to take new memory lasts longer than to fill it.
+    void DropSpare();
     /// The one that all bundles share.
     static Atlas& Shared();
 
@@ -35,17 +35,19 @@ private:
         std::shared_ptr<Texture> texture;
         std::vector<Area> free;
 
+        size_t Bytes() const;
         /// Takes room from the free area that fits best. False when there is none.
         bool Take(int width, int height, Area& taken);
         void Release(Area area);
     };
 
-    std::shared_ptr<Page> AddPage();
+    using PageRef = std::shared_ptr<Page>;
+    /// Each place holds its page, too.
+    static bool IsSpare(const PageRef& page) { return page.use_count() == 1; }
+    /// A spare one that is not much too large, or a new one.
+    PageRef FindEmpty(int width, int height);
 
-    /// A page lives as long as one of its places.
-    std::vector<std::weak_ptr<Page>> pages;
-    /// The one that waits for its first.
-    std::shared_ptr<Page> next;
+    std::vector<PageRef> pages;
 };
 
 }  // namespace Engine

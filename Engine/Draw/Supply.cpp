@@ -70,9 +70,9 @@ const std::vector<Supply::Source>& Supply::Bring(const DrawList& list, Sharpness
     auto urgent = std::stable_partition(wishes.begin(), wishes.end(),
                                         [](const Wish& wish) { return wish.urgency != Urgency::Now; });
     if (urgent != wishes.end()) MakeRoom(Urgency::Now);
-    isBusy |= urgent != wishes.end();
     std::for_each(urgent, wishes.end(), [this](Wish& wish) { Fulfil(wish); });
     wishes.erase(urgent, wishes.end());
+    Atlas::Shared().DropSpare();
     sources.clear();
     for (size_t i = 0; i < chosen.size(); ++i) {
         const Texture* texture = list.Batches()[i].texture.get();
@@ -102,8 +102,6 @@ void Supply::Receive() {
         MakeRoom(Urgency::Now);
     else
         Texture::changes = changes;
-    const bool hasTime = !taken && !std::exchange(isBusy, false);
-    if (auto page = hasTime ? Atlas::Shared().Prepare() : nullptr) page->OnCard();
 }
 
 void Supply::Foresee(const DrawList& list) {

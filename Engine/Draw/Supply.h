@@ -62,8 +62,6 @@ private:
     /// Those that have copies on the card, or on their way there.
     std::vector<std::weak_ptr<const Texture>> holders;
     uint64_t now = Foreseen;
-    /// Whether a frame has waited for pictures of late.
-    bool isBusy = true;
 };
 
 }  // namespace Engine

@@ -290,7 +290,6 @@ void Stage::Step(Scene& scene) {
 }
 
 void Stage::Foresee(const Rect& view) {
-    DrawList soon;
     soon.Clear(list.Seen());
     const Rect near{view.x - view.width / 2, view.y, view.width * 2, view.height};
     for (auto& entry : entries) {

@@ -82,6 +82,8 @@ private:
     std::vector<Entry> found;
     std::deque<Unit> units;
     DrawList list;
+    /// What may soon be in it.
+    DrawList soon;
     uint64_t version = 0;
 };
 

@@ -29,8 +29,8 @@ public:
         canvas.SetLocalScale(0.01f);
         auto place = Atlas::Shared().Add(Picture(32, 32, {255, 180, 46, 255}));
         Sprite whole = WholeSprite(*place->texture, {32, 32});
-        whole.uv = {float(place->left) / Atlas::PageSize, float(place->top) / Atlas::PageSize,
-                    32.f / Atlas::PageSize, 32.f / Atlas::PageSize};
+        const float width = float(place->texture->Width()), height = float(place->texture->Height());
+        whole.uv = {float(place->left) / width, float(place->top) / height, 32 / width, 32 / height};
         coin = AssetRef<Sprite>::Make(whole, place);
     }
 

@@ -18,19 +18,19 @@ namespace {
 
 using namespace Game;
 
-/// Seconds that the main thread has worked in the driver of the graphics card. Without a card the driver is
-/// software, whose work says nothing about the game.
-double driverSeconds = 0;
+/// Seconds that the main thread has spent on sending pictures to the graphics card. Without a card the driver
+/// is software, and takes the memory of new textures from this machine.
+double uploadSeconds = 0;
 
 template <auto function>
-struct Driver;
+struct Upload;
 template <class... Arguments, void (*Engine::Gl::*function)(Arguments...)>
-struct Driver<function> {
+struct Upload<function> {
     static inline void (*original)(Arguments...);
     static void Call(Arguments... arguments) {
         const double start = ThreadSeconds();
         original(arguments...);
-        driverSeconds += ThreadSeconds() - start;
+        uploadSeconds += ThreadSeconds() - start;
     }
     static void Measure() {
         original = Engine::gl.*function;
@@ -42,13 +42,14 @@ struct Driver<function> {
 class FrameWatch {
 public:
     struct Frame {
-        /// In milliseconds: the game itself, handing over its picture, and the driver meanwhile.
-        double step, show, driver;
+        /// In milliseconds: the game itself, handing over its picture, and sending what is new in it.
+        double step, show, uploads;
         /// Behind the logo or the closed curtain.
         bool isCovered;
         std::string moment;
 
-        double Whole() const { return step + show; }
+        double Work() const { return step + show; }
+        double Whole() const { return Work() + uploads; }
     };
 
     void Begin(Engine::Application& application) {
@@ -59,37 +60,36 @@ public:
         Engine::gl.DrawElements = [](auto...) {};
         Engine::gl.Clear = [](auto...) {};
         Engine::gl.GenerateMipmap = [](auto...) {};
-        Driver<&Engine::Gl::TexImage2D>::Measure();
-        Driver<&Engine::Gl::TexSubImage2D>::Measure();
-        Driver<&Engine::Gl::DeleteTextures>::Measure();
+        Upload<&Engine::Gl::TexImage2D>::Measure();
+        Upload<&Engine::Gl::TexSubImage2D>::Measure();
+        Upload<&Engine::Gl::DeleteTextures>::Measure();
     }
     void Arrive(const std::string& name) { station = name; }
 
     void Pass() {
         const bool wasCovered = IsCovered();
-        driverSeconds = 0;
+        uploadSeconds = 0;
         const double start = ThreadSeconds();
         application->Step(Test::Player::Frame);
         const double stepped = ThreadSeconds();
         application->GetRenderer().Show(application->GetScene().Get<Engine::Stage>().List());
         const double shown = ThreadSeconds();
-        frames.push_back({(stepped - start) * 1000, (shown - stepped - driverSeconds) * 1000,
-                          driverSeconds * 1000, wasCovered && IsCovered(), Moment()});
+        frames.push_back({(stepped - start) * 1000, (shown - stepped - uploadSeconds) * 1000,
+                          uploadSeconds * 1000, wasCovered && IsCovered(), Moment()});
     }
 
-    double Longest(bool isCovered) const {
+    double Longest(bool isCovered, double (Frame::*length)() const) const {
         double longest = 0;
         for (auto& frame : frames)
-            if (frame.isCovered == isCovered) longest = std::max(longest, frame.Whole());
+            if (frame.isCovered == isCovered) longest = std::max(longest, (frame.*length)());
         return longest;
     }
-    double LongestOfDriver() const { return std::ranges::max(frames, {}, &Frame::driver).driver; }
     void TellLongest(size_t count) {
         std::ranges::sort(frames, std::ranges::greater(), &Frame::Whole);
         for (size_t i = 0; i < std::min(count, frames.size()); i++)
-            std::printf("%6.1f ms (%.1f + %.1f), driver %.1f ms%s %s\n", frames[i].Whole(), frames[i].step,
-                        frames[i].show, frames[i].driver, frames[i].isCovered ? ", covered" : "",
-                        frames[i].moment.c_str());
+            std::printf("%6.1f ms: game %.1f, picture %.1f, uploads %.1f%s %s\n", frames[i].Whole(),
+                        frames[i].step, frames[i].show, frames[i].uploads,
+                        frames[i].isCovered ? ", covered" : "", frames[i].moment.c_str());
     }
 
 private:
@@ -122,8 +122,8 @@ private:
 };
 
 /// The whole tour: the work of the main thread in its longest frame, as a share of 16 ms, and behind the logo
-/// and the curtain, as a share of 50 ms. `driver_ms` is what
-/// the driver adds at most. BENCHMARK_FRAMES=20 tells the twenty longest.
+/// and the curtain, as a share of 50 ms. "with_uploads" counts the sending of new pictures, too.
+/// BENCHMARK_FRAMES=20 tells the twenty longest.
 void Tour(benchmark::State& state) {
     for (auto _ : state) {
         const TemporaryFolder profile;
@@ -135,9 +135,11 @@ void Tour(benchmark::State& state) {
                 player.pass = [&] { watch.Pass(); };
             },
             [&](Test::Player&, const std::string& station) { watch.Arrive(station); });
-        state.counters["frame/16ms"] = watch.Longest(false) / 16;
-        state.counters["covered/50ms"] = watch.Longest(true) / 50;
-        state.counters["driver_ms"] = watch.LongestOfDriver();
+        using Frame = FrameWatch::Frame;
+        state.counters["frame/16ms"] = watch.Longest(false, &Frame::Work) / 16;
+        state.counters["covered/50ms"] = watch.Longest(true, &Frame::Work) / 50;
+        state.counters["frame_with_uploads/16ms"] = watch.Longest(false, &Frame::Whole) / 16;
+        state.counters["covered_with_uploads/50ms"] = watch.Longest(true, &Frame::Whole) / 50;
         if (const char* count = std::getenv("BENCHMARK_FRAMES")) watch.TellLongest(size_t(std::atoi(count)));
         LanguageMgr::Dispose();
     }

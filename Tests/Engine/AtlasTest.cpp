@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <random>
 #include <set>
 
@@ -40,8 +41,8 @@ TEST(AtlasTest, PlacesNeverOverlapAndFreedRoomIsUsedAgain) {
         if (pages.size() > most.size()) most = pages;
         held.push_back({place, area});
     }
-    // All that is ever held at once fills little more than half a page.
-    EXPECT_LE(most.size(), 2u);
+    // All that is ever held at once fills less than three pages.
+    EXPECT_LE(most.size(), 4u);
 }
 
 TEST(AtlasTest, LargePicturesStandAlone) {
@@ -49,6 +50,28 @@ TEST(AtlasTest, LargePicturesStandAlone) {
     PlaceRef large = atlas.Add(Picture(1500, 20)), small = atlas.Add(Picture(20, 20));
     EXPECT_EQ(large->texture->Width(), 1500);
     EXPECT_NE(large->texture, small->texture);
+}
+
+TEST(AtlasTest, WhatIsGivenBackServesTheNextPictureOfAboutItsSize) {
+    Atlas atlas;
+    const Texture* large = atlas.Add(Picture(1300, 2000))->texture.get();
+    atlas.DropSpare();
+    EXPECT_NE(atlas.Add(Picture(20, 20))->texture.get(), large);
+    PlaceRef next = atlas.Add(Picture(1200, 1500));
+    EXPECT_EQ(next->texture.get(), large);
+    EXPECT_NE(atlas.Add(Picture(1200, 1500))->texture.get(), large) << "while it is in use";
+}
+
+TEST(AtlasTest, KeepsLittleThatNobodyUses) {
+    Atlas atlas;
+    std::vector<std::weak_ptr<const Texture>> textures;
+    std::vector<PlaceRef> held;
+    // 16 MB each.
+    for (int i = 0; i < 6; ++i)
+        textures.push_back(held.emplace_back(atlas.Add(Picture(2048, 2048)))->texture);
+    held.clear();
+    atlas.DropSpare();
+    EXPECT_EQ(std::ranges::count_if(textures, [](auto& texture) { return !texture.expired(); }), 3);
 }
 
 }  // namespace
