@@ -114,8 +114,8 @@ void DrawList::AddQuad(const Space& space, const Rect& area, const Rect& uv, con
     space.vertices[1] = {corner + right, color, {uv.x + uv.width, uv.y + uv.height}};
     space.vertices[2] = {corner + right + up, color, {uv.x + uv.width, uv.y}};
     space.vertices[3] = {corner + up, color, {uv.x, uv.y}};
-    const int first = space.first;
-    std::ranges::copy(std::array{first, first + 1, first + 2, first, first + 2, first + 3}, space.indices);
+    int* index = space.indices;
+    for (int corner : {0, 1, 2, 0, 2, 3}) *index++ = space.first + corner;
 }
 
 void DrawList::AddSprite(const Sprite& sprite, const Affine& toWorld, const Color& tint, Blend blend) {
