@@ -14,9 +14,9 @@ namespace {
 
 using namespace Engine;
 
-constexpr std::int64_t ValidSeconds = 1800;
+constexpr int64_t ValidSeconds = 1800;
 /// The client asks the time here first, so its clock can't be far off.
-constexpr std::int64_t ClockTolerance = 300;
+constexpr int64_t ClockTolerance = 300;
 
 constexpr const char* Region = "local";
 constexpr const char* Bucket = "local";
@@ -29,7 +29,7 @@ struct Wish {
 struct Credential {
     std::string secretid, secretkey, token;
     std::string region = Region, bucket = Bucket;
-    std::int64_t expire_time = 0, start_time = 0;
+    int64_t expire_time = 0, start_time = 0;
     std::string err_msg;
     int err_code = 0;
     DESCRIBE(Credential, Plain, secretid, secretkey, token, region, bucket, expire_time, start_time, err_msg,
@@ -44,7 +44,7 @@ Credential Refuse(int code, const char* why) {
 }
 
 /// The place that an enciphered wish "kestrum:SECONDS:PLACE" asks for, or nothing when it isn't genuine.
-std::string ReadPlace(const std::string& enciphered, const Settings& settings, std::int64_t now) {
+std::string ReadPlace(const std::string& enciphered, const Settings& settings, int64_t now) {
     std::string plain;
     try {
         plain = Ciphers::Decrypt(Ciphers::Cipher::AesEcb, settings.keys.cloudKey, "",
@@ -54,7 +54,7 @@ std::string ReadPlace(const std::string& enciphered, const Settings& settings, s
     }
     const size_t time = plain.find(':'), place = plain.find(':', time + 1);
     if (place == plain.npos || plain.substr(0, time) != "kestrum") return "";
-    const std::int64_t seconds = std::strtoll(plain.c_str() + time + 1, nullptr, 10);
+    const int64_t seconds = std::strtoll(plain.c_str() + time + 1, nullptr, 10);
     return std::llabs(seconds - now) <= ClockTolerance ? plain.substr(place + 1) : "";
 }
 
@@ -71,7 +71,7 @@ bool IsPlace(const std::string& place) {
 }  // namespace
 
 std::string CloudStorage::IssueCredential(const httplib::Request& request, const Settings& settings,
-                                          std::int64_t now) {
+                                          int64_t now) {
     const auto answer = [](const Credential& credential) { return WriteJson(credential, {.indent = 0}); };
     Wish wish;
     if (!ReadJson(request.body, wish)) return answer(Refuse(1, "the request can't be read"));
@@ -91,7 +91,7 @@ std::string CloudStorage::IssueCredential(const httplib::Request& request, const
     return answer(credential);
 }
 
-bool CloudStorage::Permits(const httplib::Request& request, std::int64_t now) const {
+bool CloudStorage::Permits(const httplib::Request& request, int64_t now) const {
     const auto found = permissions.find(request.get_header_value("secretid"));
     if (found == permissions.end()) return false;
     const Permission& permission = found->second;
@@ -102,8 +102,7 @@ bool CloudStorage::Permits(const httplib::Request& request, std::int64_t now) co
            request.path.starts_with(std::string("/obj/") + Bucket + "/" + permission.place + "/");
 }
 
-void CloudStorage::Serve(const httplib::Request& request, httplib::Response& response,
-                         std::int64_t now) const {
+void CloudStorage::Serve(const httplib::Request& request, httplib::Response& response, int64_t now) const {
     const std::optional<Files::Path> file = Files::Below(folder, request.path);
     if (!file || !Permits(request, now)) {
         response.status = 403;
@@ -114,11 +113,10 @@ void CloudStorage::Serve(const httplib::Request& request, httplib::Response& res
         return;
     }
     const std::optional<std::string> bytes = Files::Read(*file);
-    if (bytes) {
+    if (bytes)
         response.set_content(*bytes, "application/zip");
-    } else {
+    else
         response.status = 404;
-    }
 }
 
 }  // namespace Backend

@@ -20,18 +20,18 @@ public:
     explicit CloudStorage(std::filesystem::path folder) : folder(std::move(folder)) {}
 
     /// Answers a request for a credential with its JSON text.
-    std::string IssueCredential(const httplib::Request& request, const Settings& settings, std::int64_t now);
+    std::string IssueCredential(const httplib::Request& request, const Settings& settings, int64_t now);
 
     /// Answers HEAD, GET and PUT of one object.
-    void Serve(const httplib::Request& request, httplib::Response& response, std::int64_t now) const;
+    void Serve(const httplib::Request& request, httplib::Response& response, int64_t now) const;
 
 private:
     struct Permission {
         std::string key, token, place;
         bool mayWrite = false;
-        std::int64_t until = 0;
+        int64_t until = 0;
     };
-    bool Permits(const httplib::Request& request, std::int64_t now) const;
+    bool Permits(const httplib::Request& request, int64_t now) const;
 
     std::filesystem::path folder;
     std::map<std::string, Permission> permissions;  // by the credential's id

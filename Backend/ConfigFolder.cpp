@@ -18,12 +18,12 @@ struct Table {
 };
 
 struct Tables {
-    std::int64_t _time = 0;
+    int64_t _time = 0;
     std::vector<Table> data;
     DESCRIBE(Tables, Plain, _time, data)
 };
 
-std::int64_t Stamp(const std::filesystem::directory_entry& file) {
+int64_t Stamp(const std::filesystem::directory_entry& file) {
     const auto changed = std::chrono::file_clock::to_sys(file.last_write_time());
     return std::chrono::duration_cast<std::chrono::seconds>(changed.time_since_epoch()).count();
 }

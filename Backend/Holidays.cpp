@@ -50,16 +50,15 @@ private:
 
 template <size_t Count>
 bool Contains(const MonthDay (&dates)[Count], MonthDay date) {
-    for (const MonthDay& one : dates) {
+    for (const MonthDay& one : dates)
         if (one == date) return true;
-    }
     return false;
 }
 
 /// The day on which the sun stands at 15 degrees; good for this century.
 MonthDay TombSweepingDay(int year) {
     const int y = year % 100;
-    return {4, static_cast<int>(y * 0.2422 + 4.81) - y / 4};
+    return {4, int(y * 0.2422 + 4.81) - y / 4};
 }
 
 }  // namespace
@@ -80,9 +79,8 @@ std::vector<std::string> PublicHolidays(int year) {
         solar.Go(noon);
         const MonthDay date = solar.Date();
         if (Contains(SolarHolidays, date) || date == TombSweepingDay(year) || isLunarHoliday(noon) ||
-            isLunarNewYear(noon + Day)) {
+            isLunarNewYear(noon + Day))
             holidays.push_back(std::to_string(year * 10000 + date.month * 100 + date.day));
-        }
     }
     return holidays;
 }

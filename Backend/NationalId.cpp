@@ -26,7 +26,7 @@ bool IsDate(std::string_view digits) {
 /// ISO 7064 MOD 11-2 over the first 17 digits.
 char CheckCharacter(std::string_view number) {
     int sum = 0;
-    for (int i = 0; i < 17; ++i) sum += (number[static_cast<size_t>(i)] - '0') * ((1 << (17 - i)) % 11);
+    for (int i = 0; i < 17; i++) sum += (number[size_t(i)] - '0') * ((1 << (17 - i)) % 11);
     return "10X98765432"[sum % 11];
 }
 

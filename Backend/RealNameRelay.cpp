@@ -44,7 +44,7 @@ struct Visit {
     int no = 0;
     std::string si;
     int bt = -1;
-    std::int64_t ot = 0;
+    int64_t ot = 0;
     int ct = 0;
     std::string di, pi;
     DESCRIBE(Visit, Plain, no, si, bt, ot, ct, di, pi)
@@ -108,9 +108,8 @@ T Open(const httplib::Request& request, const Settings& settings) {
     try {
         const std::string key = Ciphers::FromHex(settings.keys.secretKey);
         if (ReadJson(request.body, body) &&
-            ReadJson(Ciphers::Unseal(key, Ciphers::FromBase64(body.data)), content)) {
+            ReadJson(Ciphers::Unseal(key, Ciphers::FromBase64(body.data)), content))
             return content;
-        }
     } catch (const std::invalid_argument&) {
     }
     throw BadBody;
@@ -130,9 +129,8 @@ bool IsTest(const httplib::Request& request) {
 }
 
 const TestCase& FindTestCase(std::string_view number, std::string_view account) {
-    for (const TestCase& one : TestCases) {
+    for (const TestCase& one : TestCases)
         if (one.number == number || one.account == account) return one;
-    }
     throw UnknownPerson;
 }
 

@@ -16,7 +16,7 @@ struct Settings;
 struct PlayReport {
     std::string playerId;
     bool cameIn = false;
-    std::int64_t time = 0;
+    int64_t time = 0;
 };
 
 /// Checks names and national ID numbers, hands out player ids and takes reports of who plays when. Every

@@ -140,7 +140,7 @@ std::vector<PlayReport> Server::PlayReports() const {
 }
 
 double Server::Now() const {
-    return SystemClock::Wall() + static_cast<double>(settings.clockAhead);
+    return SystemClock::Wall() + double(settings.clockAhead);
 }
 
 std::string Server::Today() const {
@@ -157,9 +157,8 @@ std::string Server::Today() const {
 bool Server::Fail(Exchange& exchange) {
     std::unique_lock lock(mutex);
     const auto current = [&] {
-        for (const auto& [path, fault] : faults) {
+        for (const auto& [path, fault] : faults)
             if (fault != Fault::None && exchange.request.path.starts_with(path)) return fault;
-        }
         return Fault::None;
     };
     faultsChanged.wait(lock, [&] { return stopping || current() != Fault::Hang; });
@@ -222,7 +221,7 @@ void Server::AddRoutes() {
     AddAnswer("POST", "(/behavior|/test)/collection/loginout(/.*)?",
               [this](Exchange& it) { it.Answer(relay.Report(it.request, settings)); });
 
-    const auto seconds = [this] { return static_cast<std::int64_t>(Now()); };
+    const auto seconds = [this] { return int64_t(Now()); };
     AddAnswer("POST", "/cos/tmpkey", [this, seconds](Exchange& it) {
         it.Answer(storage.IssueCredential(it.request, settings, seconds()));
     });
@@ -242,9 +241,8 @@ void Server::AddRoutes() {
         table ? it.Answer(*table) : void(it.response.status = 404);
     });
     AddAnswer("GET", "/adsdkconfig\\.json", [](Exchange& it) { it.Answer(AdWeights); });
-    for (const auto& [name, page] : Pages) {
+    for (const auto& [name, page] : Pages)
         AddAnswer("GET", name, [page = page](Exchange& it) { it.Answer(std::string(page), Html); });
-    }
 }
 
 /// Six pages that each tell the time in their own way, some in thousandths of a second.
@@ -266,7 +264,7 @@ void Server::AddTimePages() {
     for (const Page& page : TimePages) {
         AddAnswer("GET", page.path, [this, &page](Exchange& it) {
             const double time = page.precise ? Now() * 1000 : Now();
-            it.Answer(page.before + std::to_string(static_cast<std::int64_t>(time)) + page.after, page.type);
+            it.Answer(page.before + std::to_string(int64_t(time)) + page.after, page.type);
         });
     }
 }
@@ -281,9 +279,8 @@ std::string Server::Holidays() const {
 /// A code pays once; unknown and spent ones are refused.
 std::string Server::ExchangeGift(const std::string& code) {
     const auto gift = settings.gifts.find(code);
-    if (gift == settings.gifts.end() || spentGifts.Find(code) || !spentGifts.Set(code, "spent")) {
+    if (gift == settings.gifts.end() || spentGifts.Find(code) || !spentGifts.Set(code, "spent"))
         return Compact(GiftReply{"golds", 0, "-1"});
-    }
     return Compact(GiftReply{gift->second.propType, gift->second.num, "1"});
 }
 

@@ -17,7 +17,7 @@ struct VersionInfo {
     int splash = 0;
     bool showReview = false;
     float excludeReviewVersion = 0;
-    std::int64_t expirationTime = 0;
+    int64_t expirationTime = 0;
 
     DESCRIBE(VersionInfo, Engine::Plain, update, version, forced, title, content, url, splash, showReview,
              excludeReviewVersion, expirationTime)
@@ -45,7 +45,7 @@ struct Keys {
 struct Settings {
     Keys keys;
     /// Seconds that the server's clock is ahead of the device's.
-    std::int64_t clockAhead = 0;
+    int64_t clockAhead = 0;
     VersionInfo version;
 
     /// Dates as yyyyMMdd. Public holidays of the year are known anyway.

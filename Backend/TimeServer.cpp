@@ -21,14 +21,14 @@ sockaddr_in Loopback() {
     return address;
 }
 
-void WriteNumber(std::string& packet, size_t place, std::uint32_t number) {
-    for (size_t i = 0; i < 4; ++i) packet[place + i] = static_cast<char>(number >> (24 - 8 * i));
+void WriteNumber(std::string& packet, size_t place, uint32_t number) {
+    for (size_t i = 0; i < 4; i++) packet[place + i] = char(number >> (24 - 8 * i));
 }
 
 void WriteTime(std::string& packet, size_t place, double unixSeconds) {
     const double seconds = std::floor(unixSeconds);
-    WriteNumber(packet, place, static_cast<std::uint32_t>(seconds + SecondsFrom1900To1970));
-    WriteNumber(packet, place + 4, static_cast<std::uint32_t>((unixSeconds - seconds) * 4294967296.0));
+    WriteNumber(packet, place, uint32_t(seconds + SecondsFrom1900To1970));
+    WriteNumber(packet, place + 4, uint32_t((unixSeconds - seconds) * 4294967296.0));
 }
 
 }  // namespace
@@ -38,9 +38,8 @@ TimeServer::TimeServer(std::function<double()> source)
     sockaddr_in address = Loopback();
     socklen_t size = sizeof address;
     if (bind(socket, reinterpret_cast<sockaddr*>(&address), size) != 0 ||
-        getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size) != 0) {
+        getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size) != 0)
         throw std::system_error(errno, std::generic_category(), "no port for the time server");
-    }
     port = ntohs(address.sin_port);
     thread = std::thread(&TimeServer::Serve, this);
 }
@@ -49,7 +48,7 @@ TimeServer::~TimeServer() {
     ending = true;
     // An empty datagram to itself wakes the thread.
     sockaddr_in address = Loopback();
-    address.sin_port = htons(static_cast<std::uint16_t>(port));
+    address.sin_port = htons(uint16_t(port));
     sendto(socket, "", 0, 0, reinterpret_cast<sockaddr*>(&address), sizeof address);
     thread.join();
     close(socket);
@@ -71,7 +70,7 @@ void TimeServer::Serve() {
 std::string TimeServer::Answer(const std::string& question) const {
     constexpr char VersionBits = 0x38, ServerMode = 4, Stratum = 2;
     std::string packet(PacketLength, '\0');
-    packet[0] = static_cast<char>((question[0] & VersionBits) | ServerMode);
+    packet[0] = char((question[0] & VersionBits) | ServerMode);
     packet[1] = Stratum;
     packet.replace(24, 8, question, 40, 8);  // when the question was sent
     const double now = clock();

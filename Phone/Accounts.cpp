@@ -31,15 +31,9 @@ struct Receipt {
 Accounts::Accounts(NativeBridge& bridge, const Device& device, Dialogs& dialogs)
     : bridge(bridge), device(device), dialogs(dialogs) {
     bridge.Offer(Messenger, {"init"});
-    bridge.Offer(Messenger, "weChatLogin", [this](const NativeArguments&) {
-        Login();
-        return NativeValue();
-    });
+    bridge.Offer(Messenger, "weChatLogin", [this](auto&) { Login(); });
     bridge.Offer(Shop, {"init"});
-    bridge.Offer(Shop, "Pay", [this](const NativeArguments& arguments) {
-        Pay(arguments.at(0).Text());
-        return NativeValue();
-    });
+    bridge.Offer(Shop, "Pay", [this](auto& it) { Pay(it.at(0).Text()); });
 }
 
 void Accounts::Login() {

@@ -59,32 +59,20 @@ constexpr Spot Spots[] = {
 
 Ads::Ads(NativeBridge& bridge, const Device& device, Dialogs& dialogs, AppUtils& utils)
     : bridge(bridge), device(device), dialogs(dialogs) {
-    bridge.Offer(Class, "init", [this](const NativeArguments& arguments) {
-        Start(arguments.at(0).Text());
-        return NativeValue();
-    });
-    bridge.Offer(Class, "OnExit", [&utils](const NativeArguments&) {
-        utils.ConfirmExit();
-        return NativeValue();
-    });
-    bridge.Offer(Class, "retryInitSdk", [](const NativeArguments&) { return true; });
+    bridge.Offer(Class, "init", [this](auto& it) { Start(it.at(0).Text()); });
+    bridge.Offer(Class, "OnExit", [&utils](auto&) { utils.ConfirmExit(); });
+    bridge.Offer(Class, "retryInitSdk", [](auto&) { return true; });
     bridge.Offer(Class, {"OnEvent"});
     for (const KindMethods& methods : Kinds) {
         const Kind kind = methods.kind;
         if (methods.isReady) {
-            bridge.Offer(Class, methods.isReady,
-                         [this, kind](const NativeArguments&) { return IsReady(kind); });
-            bridge.Offer(Class, methods.show, [this, kind](const NativeArguments&) {
+            bridge.Offer(Class, methods.isReady, [this, kind](auto&) { return IsReady(kind); });
+            bridge.Offer(Class, methods.show, [this, kind](auto&) {
                 if (IsReady(kind)) Show(kind);
-                return NativeValue();
             });
         }
-        if (methods.hide) {
-            bridge.Offer(Class, methods.hide, [this, kind](const NativeArguments&) {
-                shown[size_t(kind)] = false;
-                return NativeValue();
-            });
-        }
+        if (methods.hide)
+            bridge.Offer(Class, methods.hide, [this, kind](auto&) { shown[size_t(kind)] = false; });
     }
 }
 
@@ -94,9 +82,8 @@ void Ads::Start(const std::string& text) {
         Report("AdLog", "the ad settings can't be used");
         return;
     }
-    for (const KindMethods& methods : Kinds) {
+    for (const KindMethods& methods : Kinds)
         booked[size_t(methods.kind)] = methods.booking && !(settings.*methods.booking).empty();
-    }
     Report("InitCallBack", "1");
     if (IsReady(Kind::Splash)) Show(Kind::Splash);
 }

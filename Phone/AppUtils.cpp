@@ -36,9 +36,8 @@ std::vector<Paragraph> ReadLinks(const std::string& protocols) {
     if (halves.size() != 2) return {};
     const std::vector<std::string> names = Split(halves[0], ','), addresses = Split(halves[1], ',');
     std::vector<Paragraph> links;
-    for (size_t i = 0; i < std::min(names.size(), addresses.size()); ++i) {
+    for (size_t i = 0; i < std::min(names.size(), addresses.size()); i++)
         links.push_back({Paragraph::Kind::Link, names[i], addresses[i]});
-    }
     return links;
 }
 
@@ -53,13 +52,13 @@ AppUtils::AppUtils(NativeBridge& bridge, Device& device, Dialogs& dialogs, Permi
 
 void AppUtils::OfferValues() {
     const auto offer = [this](const char* method, auto value) {
-        bridge.Offer(Class, method, [value](const NativeArguments&) -> NativeValue { return value(); });
+        bridge.Offer(Class, method, [value](auto&) { return value(); });
     };
     bridge.Offer(NativeBridge::Activity, "getPackageName", [this](auto&) { return device.packageName; });
     offer("getCurApplication", [] { return std::string("application"); });
     offer("packageName", [this] { return device.packageName; });
     offer("appVer", [this] { return device.versionName; });
-    offer("versionCode", [this] { return std::int64_t(device.versionCode); });
+    offer("versionCode", [this] { return int64_t(device.versionCode); });
     offer("GetUUID", [this] { return device.uuid; });
     offer("GetInternalPath", [this] { return device.internalFolder.string(); });
     offer("getPermisions", [this] { return Join(device.permissions); });
@@ -67,12 +66,7 @@ void AppUtils::OfferValues() {
 }
 
 void AppUtils::OfferDialogs() {
-    const auto offer = [this](const char* method, auto run) {
-        bridge.Offer(Class, method, [run](const NativeArguments& arguments) {
-            run(arguments);
-            return NativeValue();
-        });
-    };
+    const auto offer = [this](const char* method, auto run) { bridge.Offer(Class, method, run); };
     offer("showProgressDialog", [this](auto& it) { ShowProgress(it.at(0).Text(), it.at(1).Text()); });
     offer("hideProgressDialog", [this](auto&) { HideProgress(); });
     offer("ShowAlert", [this](auto& it) { ShowAlert(it); });

@@ -45,20 +45,12 @@ CloudDisk::CloudDisk(NativeBridge& bridge, AppUtils& utils, std::string host)
     } constexpr Actions[] = {{"headData", "HEAD", "NativeCallHeadData"},
                              {"getData", "GET", "NativeCallGetData"},
                              {"putData", "PUT", "NativeCallPutData"}};
-    for (const auto& action : Actions) {
-        bridge.Offer(Class, action.name, [this, action](const NativeArguments& arguments) {
-            Ask(action.method, action.receiver, arguments.at(0).Text());
-            return NativeValue();
-        });
-    }
-    bridge.Offer(Class, "showProgressDialog", [&utils](const NativeArguments& arguments) {
-        utils.ShowProgress(arguments.at(0).Text(), arguments.at(1).Text());
-        return NativeValue();
-    });
-    bridge.Offer(Class, "hideProgressDialog", [&utils](const NativeArguments&) {
-        utils.HideProgress();
-        return NativeValue();
-    });
+    for (const auto& action : Actions)
+        bridge.Offer(Class, action.name,
+                     [this, action](auto& it) { Ask(action.method, action.receiver, it.at(0).Text()); });
+    bridge.Offer(Class, "showProgressDialog",
+                 [&utils](auto& it) { utils.ShowProgress(it.at(0).Text(), it.at(1).Text()); });
+    bridge.Offer(Class, "hideProgressDialog", [&utils](auto&) { utils.HideProgress(); });
 }
 
 void CloudDisk::Ask(const char* method, const char* receiver, const std::string& text) {

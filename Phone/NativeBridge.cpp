@@ -14,14 +14,13 @@ constexpr size_t MostCalls = 10'000;
 struct Writer {
     std::string operator()(std::monostate) const { return "none"; }
     std::string operator()(bool flag) const { return flag ? "true" : "false"; }
-    std::string operator()(std::int64_t number) const { return std::to_string(number); }
+    std::string operator()(int64_t number) const { return std::to_string(number); }
     std::string operator()(double number) const { return Engine::NumberToText(number); }
     std::string operator()(const std::string& text) const { return Engine::WriteJson(text); }
     std::string operator()(const NativeMap& map) const {
         std::string text;
-        for (const auto& [key, value] : map) {
+        for (const auto& [key, value] : map)
             text += (text.empty() ? "" : ", ") + (*this)(key) + ": " + std::visit(*this, value);
-        }
         return "{" + text + "}";
     }
 };
@@ -51,10 +50,6 @@ NativeValue NativeBridge::Call(const std::string& type, const std::string& metho
 void NativeBridge::Listen(const std::string& object, const std::string& method,
                           Engine::Delegate<const std::string&> listener) {
     listeners[{object, method}] = std::move(listener);
-}
-
-void NativeBridge::Offer(const std::string& type, const std::string& method, Method run) {
-    methods[{type, method}] = std::move(run);
 }
 
 void NativeBridge::Offer(const std::string& type, std::initializer_list<const char*> names) {

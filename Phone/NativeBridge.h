@@ -49,8 +49,17 @@ public:
 
     // ---- for the native side
 
-    using Method = std::function<NativeValue(const NativeArguments&)>;
-    void Offer(const std::string& type, const std::string& method, Method run);
+    /// A method that returns nothing answers with nothing.
+    template <class F>
+    void Offer(const std::string& type, const std::string& method, F run) {
+        if constexpr (std::is_void_v<std::invoke_result_t<F&, const NativeArguments&>>)
+            methods[{type, method}] = [run](const NativeArguments& arguments) {
+                run(arguments);
+                return NativeValue();
+            };
+        else
+            methods[{type, method}] = run;
+    }
     /// Methods that need no more than to be called.
     void Offer(const std::string& type, std::initializer_list<const char*> methods);
 
@@ -61,6 +70,7 @@ public:
     void Update();
 
 private:
+    using Method = std::function<NativeValue(const NativeArguments&)>;
     struct PendingAnswer {
         std::string object, method, text;
     };

@@ -29,8 +29,7 @@ SimulatedPhone::SimulatedPhone(const std::filesystem::path& folder, const std::s
     device.internalFolder = folder / "internal";
     device.uuid = KeptName(memory, "uuid");
     device.analyticsId = KeptName(memory, "analytics");
-    bridge.Offer(Player, "currentActivity",
-                 [](const NativeArguments&) { return std::string(NativeBridge::Activity); });
+    bridge.Offer(Player, "currentActivity", [](auto&) { return std::string(NativeBridge::Activity); });
     // Services that only listen: crash reports and where new players come from.
     bridge.Offer("com.kestrum.bugly.BuglyAgent", {"InitWithAppId"});
     bridge.Offer("com.kestrum.gdtaction.GDT_Action",
@@ -55,9 +54,8 @@ SimulatedPhone& SimulatedPhone::Current() {
 
 void SimulatedPhone::Update(double seconds) {
     ads.Update(seconds);
-    if (std::exchange(isAway, dialogs.LeavesGame()) != isAway && onPause) {
+    if (std::exchange(isAway, dialogs.LeavesGame()) != isAway && onPause)
         Engine::Guard("leaving or coming back", [this] { onPause(isAway); });
-    }
     if (isAway) return;  // the game hears nothing until the player is back
     Engine::Http::Update();
     bridge.Update();

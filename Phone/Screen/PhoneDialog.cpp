@@ -38,7 +38,7 @@ void PhoneDialog::Show(const PendingDialog& dialog) {
     title->SetText(dialog.title);
     title->GetNode().SetActive(!dialog.title.empty());
     for (const Paragraph& paragraph : dialog.text) AddParagraph(paragraph);
-    for (size_t i = 0; i < dialog.buttons.size(); ++i) AddButton(i, dialog.buttons[i]);
+    for (size_t i = 0; i < dialog.buttons.size(); i++) AddButton(i, dialog.buttons[i]);
 }
 
 void PhoneDialog::AddParagraph(const Paragraph& paragraph) {
