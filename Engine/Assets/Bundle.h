@@ -7,8 +7,8 @@
 #include <unordered_map>
 #include <vector>
 
-#include "Engine/Assets/AssetRef.h"
 #include "Engine/Assets/BundleFile.h"
+#include "Engine/Core/AssetRef.h"
 
 namespace Engine {
 

@@ -286,10 +286,7 @@ public:
                 Text(*static_cast<const std::string*>(value));
                 break;
             case Kind::Enum:
-                if (style.enumNames)
-                    Text(EnumToText(type.members, LoadEnum(type, value)));
-                else
-                    out += std::to_string(LoadEnum(type, value));
+                out += std::to_string(LoadEnum(type, value));
                 break;
             case Kind::List:
             case Kind::Map:
@@ -468,7 +465,7 @@ bool ReadText(std::string_view text, const ValueType& type, void* value) {
 }
 
 bool ReadJson(std::string_view text, const ValueType& type, void* value, std::string* error) {
-    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
+    text = SkipByteOrderMark(text);
     Reader reader(type, value);
     if (nlohmann::json::sax_parse(text.begin(), text.end(), &reader)) return true;
     if (error) *error = reader.message;

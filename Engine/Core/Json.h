@@ -16,8 +16,6 @@ bool ReadJson(std::string_view text, const ValueType& type, void* value, std::st
 struct JsonStyle {
     /// Spaces per level; none puts all on one line.
     int indent = 2;
-    /// Enums as their names instead of their numbers.
-    bool enumNames = false;
 };
 
 /// Fields come in the order of their description, maps in their own. The same value gives the same text.

@@ -89,6 +89,8 @@ constexpr Color Lerp(Color a, Color b, float t) {
     return {a.r + (b.r - a.r) * t, a.g + (b.g - a.g) * t, a.b + (b.b - a.b) * t, a.a + (b.a - a.a) * t};
 }
 
+constexpr float RadiansPerDegree = 0.017453292519943295f;
+
 /// A flat transform: p -> (a·x + c·y + tx, b·x + d·y + ty).
 struct Affine {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
@@ -96,7 +98,7 @@ struct Affine {
     /// Scales first, then turns counter-clockwise, then moves.
     static Affine From(Vec2 position, float degrees, Vec2 scale) {
         if (degrees == 0) return {scale.x, 0, 0, scale.y, position.x, position.y};
-        float angle = degrees * 0.017453292519943295f, s = std::sin(angle), k = std::cos(angle);
+        float angle = degrees * RadiansPerDegree, s = std::sin(angle), k = std::cos(angle);
         return {k * scale.x, s * scale.x, -s * scale.y, k * scale.y, position.x, position.y};
     }
     constexpr Vec2 operator*(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
@@ -132,5 +134,10 @@ struct Affine {
     }
     constexpr bool operator==(const Affine&) const = default;
 };
+
+/// A step of that length, its direction counted counter-clockwise from the right.
+inline Vec2 Toward(float degrees, float length) {
+    return Affine::From({}, degrees, {1, 1}) * Vec2{length, 0};
+}
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "Engine/Core/ParseColor.h"
 
 #include <charconv>
+#include <stdexcept>
 #include <string>
 
 namespace Engine {
@@ -38,6 +39,11 @@ std::optional<Color> ParseColor(std::string_view text) {
     for (const auto& [name, digits] : Names)
         if (text == name) return FromDigits(digits);
     return std::nullopt;
+}
+
+Color NeedColor(std::string_view text) {
+    if (auto color = ParseColor(text)) return *color;
+    throw std::runtime_error("no colour: " + std::string(text));
 }
 
 }  // namespace Engine

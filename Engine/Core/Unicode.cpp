@@ -34,4 +34,9 @@ bool IsUtf8(std::string_view text) {
     return true;
 }
 
+std::string_view SkipByteOrderMark(std::string_view text) {
+    if (text.starts_with(ByteOrderMark)) text.remove_prefix(ByteOrderMark.size());
+    return text;
+}
+
 }  // namespace Engine

@@ -11,4 +11,9 @@ std::string ToUtf8(std::u32string_view characters);
 /// Whether no character is damaged.
 bool IsUtf8(std::string_view text);
 
+/// The mark that some writers put before a UTF-8 text.
+inline constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+/// The text without such a mark.
+std::string_view SkipByteOrderMark(std::string_view text);
+
 }  // namespace Engine

@@ -1,5 +1,5 @@
 #pragma once
-#include "Engine/Assets/AssetRef.h"
+#include "Engine/Core/AssetRef.h"
 #include "Engine/Draw/Sprite.h"
 
 namespace Engine {

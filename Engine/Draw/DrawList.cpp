@@ -3,7 +3,7 @@
 #include <array>
 #include <tuple>
 
-#include "Engine/Assets/Atlas.h"
+#include "Engine/Draw/Atlas.h"
 #include "Engine/Draw/Sprite.h"
 #include "Engine/Draw/TextLayout.h"
 #include "Engine/Draw/Texture.h"

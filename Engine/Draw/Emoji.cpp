@@ -28,9 +28,7 @@ public:
             Markup::Letter letter = letters[i];
             auto [name, end] = letter.icon < 0 && IsPicture(i) ? Find(i) : Found{"", i + 1};
             if (!name.empty()) {
-                letter.code = 0x6587;
-                letter.icon = int(markup.icons.size());
-                markup.icons.push_back("Emoji_" + name);
+                markup.ShowIcon(letter, "Emoji_" + name);
             } else if (letter.code >= FirstFlagLetter && letter.code <= LastFlagLetter) {
                 // Countries have no flags here, but letters.
                 letter.code = letter.code - FirstFlagLetter + 'A';

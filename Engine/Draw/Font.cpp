@@ -11,7 +11,7 @@
 #include <string>
 #include <unordered_map>
 
-#include "Engine/Assets/Atlas.h"
+#include "Engine/Draw/Atlas.h"
 #include "Engine/Draw/Texture.h"
 
 namespace Engine {
@@ -20,7 +20,8 @@ namespace {
 constexpr int PageSize = 512;
 constexpr size_t MostPages = 32;
 
-/// Whether it is a quotation mark, dots or a dash among letters: Chinese has the same ones, as wide as its own.
+/// Whether it is a quotation mark, dots or a dash among letters: Chinese has the same ones, as wide as its
+/// own.
 bool IsNarrow(std::u32string_view text, size_t i) {
     constexpr std::u32string_view shared = U"‘’“”…—";
     if (shared.find(text[i]) == shared.npos) return false;

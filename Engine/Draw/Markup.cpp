@@ -55,8 +55,8 @@ private:
         if (end == text.npos || text[end] != '>') return 0;
         Tag tag = ReadTag(text.substr(1, end - 1));
         if (tag.name == "sprite") {
-            read.letters.push_back({0x6587, int(read.formats.size()) - 1, int(read.icons.size())});
-            read.icons.push_back(tag.value);
+            read.ShowIcon(read.letters.emplace_back(Markup::Letter{0, int(read.formats.size()) - 1}),
+                          tag.value);
         } else if (tag.name != "color" && tag.name != "size" && tag.name != "b" && tag.name != "i") {
             return 0;
         } else if (tag.closing) {

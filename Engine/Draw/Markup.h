@@ -32,6 +32,12 @@ struct Markup {
 
     /// Without `rich`, tags are text.
     static Markup Read(std::string_view text, const Format& start, bool rich);
+    /// Puts an icon in the letter's place. Lines break around it as around a Chinese character.
+    void ShowIcon(Letter& letter, std::string name) {
+        letter.code = U'文';
+        letter.icon = int(icons.size());
+        icons.push_back(std::move(name));
+    }
 };
 
 }  // namespace Engine

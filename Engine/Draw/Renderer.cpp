@@ -38,8 +38,7 @@ constexpr const char* PlainShader = R"(
     varying vec2 at;
     void main() { gl_FragColor = texture2D(texture, at) * tint; })";
 
-/// For the few shapes that lose their colour or burn away. `change` is grey, dissolved and the texture's
-/// size.
+/// For the few shapes that lose their colour or burn away.
 constexpr const char* ChangingShader = R"(
     #ifdef GL_ES
     precision highp float;
@@ -89,8 +88,6 @@ bool SetClip(const DrawList::Batch& batch, const View& view, bool onScreen) {
 
 /// The mesh that a bent picture is drawn on.
 constexpr int Columns = 24, Rows = 42;
-
-Renderer* current = nullptr;
 
 }  // namespace
 
@@ -145,17 +142,10 @@ Renderer::Renderer(Window& window)
     gl.VertexAttribPointer(TextureAt, 2, GL_FLOAT, false, step, offset(offsetof(Vertex, uv)));
     gl.Enable(GL_BLEND);
     gl.BlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    current = this;
 }
 
 Renderer::~Renderer() {
-    current = nullptr;
     gl.DeleteBuffers(2, buffers);
-}
-
-Renderer& Renderer::Current() {
-    if (!current) throw std::logic_error("Nothing can be drawn without a window");
-    return *current;
 }
 
 void Renderer::Draw(const DrawList& list, const Texture* canvas, Supply::Sharpness sharpness) {
@@ -235,7 +225,8 @@ void Renderer::DrawFrame(const DrawList& list, Supply::Sharpness sharpness) {
         unbent.reset();
         return Draw(list, nullptr, sharpness);
     }
-    if (!unbent || unbent->Width() != view.pixelWidth) unbent = Texture::Blank(view.pixelWidth, view.pixelHeight, Texture::Filter::Linear);
+    if (!unbent || unbent->Width() != view.pixelWidth)
+        unbent = Texture::Blank(view.pixelWidth, view.pixelHeight, Texture::Filter::Linear);
     Draw(list, unbent.get(), sharpness);
     Bend(view);
     Draw(bent, nullptr, sharpness);

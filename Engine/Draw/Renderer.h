@@ -17,8 +17,6 @@ public:
     ~Renderer();
     Renderer(const Renderer&) = delete;
     Renderer& operator=(const Renderer&) = delete;
-    /// The one that is open. Throws std::logic_error when there is none.
-    static Renderer& Current();
 
     /// The screen's size in pixels.
     int Width() const { return width; }

@@ -4,7 +4,7 @@
 #include <optional>
 #include <string_view>
 
-#include "Engine/Assets/AssetRef.h"
+#include "Engine/Core/AssetRef.h"
 #include "Engine/Draw/DrawList.h"
 
 namespace Engine {

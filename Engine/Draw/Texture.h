@@ -2,7 +2,7 @@
 #include <memory>
 #include <vector>
 
-#include "Engine/Assets/Atlas.h"
+#include "Engine/Draw/Atlas.h"
 #include "Engine/Draw/PackedPicture.h"
 
 namespace Engine {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Engine/Assets/AssetRef.h"
+#include "Engine/Core/AssetRef.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Methods.h"
 #include "Engine/Scene/Node.h"

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Engine/Assets/AssetRef.h"
+#include "Engine/Core/AssetRef.h"
 #include "Engine/Motion/Clip.h"
 #include "Engine/Motion/ClipTargets.h"
 #include "Engine/Motion/Clips.h"

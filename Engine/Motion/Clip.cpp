@@ -39,9 +39,7 @@ std::shared_ptr<Clip> ReadClip(const std::string& name, const Json& json) {
     clip->loop = json.value("loop", false);
     if (json.contains("curves"))
         for (auto& [target, keys] : json["curves"].items()) ReadTracks(*clip, target, keys);
-    if (json.contains("events"))
-        for (auto& event : json["events"])
-            clip->AddEvent({event.at(0), event.at(1), event.size() > 2 ? event[2].get<std::string>() : ""});
+    if (json.contains("events")) clip->events = ReadClipEvents(json["events"]);
     return clip;
 }
 
@@ -80,6 +78,14 @@ AnimatorStates::Layer ReadLayer(const Json& json, const AnimatorStates& animator
 }
 
 }  // namespace
+
+std::vector<ClipEvent> ReadClipEvents(const Json& list) {
+    std::vector<ClipEvent> events;
+    for (auto& event : list)
+        events.push_back({event.at(0), event.at(1), event.size() > 2 ? event[2].get<std::string>() : ""});
+    std::ranges::stable_sort(events, {}, &ClipEvent::time);
+    return events;
+}
 
 std::vector<ClipEvent> Playhead::Move(float& seconds, float speed, float length, bool loop,
                                       const std::vector<ClipEvent>& events) {

@@ -14,6 +14,8 @@ struct ClipEvent {
     float time;
     std::string method, text;
 };
+/// Those of a list such as [[1, "OnOpened", "text"]], by their time.
+std::vector<ClipEvent> ReadClipEvents(const nlohmann::ordered_json& list);
 
 /// Where the play of a clip stands. It goes from pass to pass, however long the frames are.
 struct Playhead {

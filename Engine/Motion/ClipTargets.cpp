@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <functional>
 
-#include "Engine/Assets/AssetRef.h"
+#include "Engine/Core/AssetRef.h"
 #include "Engine/Draw/Sprite.h"
 #include "Engine/Motion/Clip.h"
 #include "Engine/Scene/Drawable.h"

@@ -50,12 +50,10 @@ Curve Curve::FromJson(const nlohmann::ordered_json& keys, bool joined, size_t pl
 std::array<Curve, 3> ColorCurves(const nlohmann::ordered_json& keys, bool joined) {
     nlohmann::ordered_json parts[] = {keys, keys, keys};
     for (size_t i = 0; i < keys.size(); i++) {
-        std::string text = keys[i].at(1);
-        auto color = ParseColor(text);
-        if (!color) throw std::runtime_error("no colour: " + text);
-        parts[0][i][1] = color->r;
-        parts[1][i][1] = color->g;
-        parts[2][i][1] = color->b;
+        Color color = NeedColor(keys[i].at(1).get<std::string>());
+        parts[0][i][1] = color.r;
+        parts[1][i][1] = color.g;
+        parts[2][i][1] = color.b;
     }
     return {Curve::FromJson(parts[0], joined), Curve::FromJson(parts[1], joined),
             Curve::FromJson(parts[2], joined)};

@@ -7,12 +7,12 @@
 #include <unordered_map>
 #include <vector>
 
-#include "Engine/Assets/AssetRef.h"
+#include "Engine/Core/AssetRef.h"
 #include "Engine/Core/Delegate.h"
 #include "Engine/Draw/Sprite.h"
 #include "Engine/Motion/Clips.h"
 #include "Engine/Motion/FigureRig.h"
-#include "Engine/UI/Graphic.h"
+#include "Engine/Scene/Graphic.h"
 
 namespace Engine {
 

@@ -35,13 +35,6 @@ Vec2 ReadPoint(const Json& json) {
     return {json.at(0).get<float>(), json.at(1).get<float>()};
 }
 
-std::vector<ClipEvent> ReadEvents(const Json& json) {
-    Clip clip;
-    for (auto& event : json)
-        clip.AddEvent({event.at(0), event.at(1), event.size() > 2 ? event[2].get<std::string>() : ""});
-    return clip.events;
-}
-
 FigureRig::Animation ReadAnimation(const std::string& name, const Json& json, const FigureRig& rig) {
     FigureRig::Animation animation;
     animation.name = name;
@@ -60,7 +53,7 @@ FigureRig::Animation ReadAnimation(const std::string& name, const Json& json, co
         added.alpha = curve(moves, "alpha", 1);
         for (auto& key : Part(moves, "drawing")) added.drawings.keys.emplace_back(key.at(0), key.at(1));
     }
-    animation.events = ReadEvents(Part(json, "events"));
+    animation.events = ReadClipEvents(Part(json, "events"));
     return animation;
 }
 

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Engine/Assets/AssetRef.h"
+#include "Engine/Core/AssetRef.h"
 #include "Engine/Core/Math.h"
 #include "Engine/Motion/Clip.h"
 

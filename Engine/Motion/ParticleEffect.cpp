@@ -45,11 +45,7 @@ void Read(const Json& json, ParticleEffect::Shape& value) {
     throw std::runtime_error("there is no shape " + json.get<std::string>());
 }
 void Read(const Json& json, std::vector<Color>& value) {
-    for (auto& text : json) {
-        auto color = ParseColor(text.get<std::string>());
-        if (!color) throw std::runtime_error("no colour: " + text.get<std::string>());
-        value.push_back(*color);
-    }
+    for (auto& text : json) value.push_back(NeedColor(text.get<std::string>()));
 }
 void Read(const Json& json, std::vector<ParticleEffect::Burst>& value) {
     for (auto& burst : json) {

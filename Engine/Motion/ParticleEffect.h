@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Engine/Assets/AssetRef.h"
+#include "Engine/Core/AssetRef.h"
 #include "Engine/Core/Math.h"
 #include "Engine/Motion/Curve.h"
 

@@ -11,7 +11,6 @@ namespace Engine {
 FOUND_BY_NAME(Particles)
 
 namespace {
-constexpr float DegreesToRadians = 0.017453292519943295f;
 // No effect needs more, and a long frame must not flood the screen.
 constexpr size_t MostParticles = 500;
 
@@ -19,11 +18,11 @@ constexpr size_t MostParticles = 500;
 std::pair<Vec2, float> PlaceIn(ParticleEffect::Shape shape, Vec2 size) {
     if (shape == ParticleEffect::Shape::Box) {
         Vec2 place{Scatter(-0.5f, 0.5f) * size.x, Scatter(-0.5f, 0.5f) * size.y};
-        return {place, std::atan2(place.y, place.x) / DegreesToRadians};
+        return {place, std::atan2(place.y, place.x) / RadiansPerDegree};
     }
     float angle = Scatter(0, 360);
     float reach = shape == ParticleEffect::Shape::Ring ? 0.5f : std::sqrt(Scatter(0, 1)) / 2;
-    return {Scale(Affine::From({}, angle, {1, 1}) * Vec2{reach, 0}, size), angle};
+    return {Scale(Toward(angle, reach), size), angle};
 }
 }  // namespace
 
@@ -132,7 +131,7 @@ void Particles::Add(uint32_t place, float age) {
     Particle particle{.emitter = place,
                       .sprite = uint32_t(Scatter(0, float(sprites[place].size()) - 0.01f)),
                       .place = at,
-                      .velocity = Affine::From({}, direction, {1, 1}) * Vec2{emitter.speed.Pick(), 0},
+                      .velocity = Toward(direction, emitter.speed.Pick()),
                       .age = 0,
                       .life = std::max(emitter.life.Pick(), 0.01f),
                       .scale = emitter.scale.Pick(),

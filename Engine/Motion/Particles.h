@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "Engine/Assets/AssetRef.h"
+#include "Engine/Core/AssetRef.h"
 #include "Engine/Core/Delegate.h"
 #include "Engine/Draw/Sprite.h"
 #include "Engine/Motion/ParticleEffect.h"

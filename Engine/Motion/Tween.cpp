@@ -307,8 +307,7 @@ struct ShakeWay final : Detail::TweenWay {
         offsets = {{0, 0}};
         float angle = Scatter(0, 360);
         for (int i = 0; i < swings; i++) {
-            Vec2 reach{strength * float(swings - i) / float(swings), 0};
-            offsets.push_back(Affine::From({}, angle, {1, 1}) * reach);
+            offsets.push_back(Toward(angle, strength * float(swings - i) / float(swings)));
             angle += 180 + Scatter(-90, 90);
         }
         offsets.push_back({0, 0});
@@ -385,10 +384,8 @@ Tween Tween::AnchoredY(Node& node, float end, float seconds) {
     return Property(node, get, set, end, seconds);
 }
 Tween Tween::Path(Node& node, std::vector<Vec3> worldPoints, float seconds) {
-    return LocalPath(node, ToLocal(node, std::move(worldPoints)), seconds);
-}
-Tween Tween::LocalPath(Node& node, std::vector<Vec3> points, float seconds) {
-    return Start(&node, seconds, std::make_unique<PathWay>(node, std::move(points)));
+    auto way = std::make_unique<PathWay>(node, ToLocal(node, std::move(worldPoints)));
+    return Start(&node, seconds, std::move(way));
 }
 Tween Tween::Shake(Node& node, float seconds, float strength, int swings) {
     return Start(&node, seconds, std::make_unique<ShakeWay>(node, strength, swings)).Eased(Ease::Linear);
@@ -401,9 +398,6 @@ Tween Tween::Scale(Node& node, Vec2 end, float seconds) {
 Tween Tween::Angle(Node& node, float degrees, float seconds) {
     return Start(&node, seconds, std::make_unique<AngleWay>(node, degrees));
 }
-Tween Tween::Size(Node& node, Vec2 end, float seconds) {
-    return Property(node, &Node::Size, &Node::SetSize, end, seconds);
-}
 Tween Tween::Width(Node& node, float end, float seconds) {
     auto get = [](Node& node) { return node.Size().x; };
     auto set = [](Node& node, float width) { node.SetSize({width, node.Size().y}); };
@@ -415,9 +409,6 @@ Tween Tween::Alpha(Drawable& drawable, float end, float seconds) {
 }
 Tween Tween::Alpha(CanvasGroup& group, float end, float seconds) {
     return Property(group, &CanvasGroup::GetAlpha, &CanvasGroup::SetAlpha, end, seconds);
-}
-Tween Tween::Tint(Drawable& drawable, Color end, float seconds) {
-    return Property(drawable, &Drawable::GetColor, &Drawable::SetColor, end, seconds);
 }
 Tween Tween::Wait(float seconds) {
     return Start(nullptr, seconds, nullptr);

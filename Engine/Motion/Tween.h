@@ -56,8 +56,7 @@ struct ValueWay final : TweenWay {
 
 /// A property on its way to an end value, written in one line where it is used:
 ///
-///     Tween::Position(coin, counter->WorldPosition(), 0.6f).Eased(Ease::InBack).OnComplete({this,
-///     &Bar::Add});
+///     Tween::Position(coin, counter, 0.6f).Eased(Ease::InBack).OnComplete({this, &Bar::Add});
 ///
 /// It starts by itself: its first pass, later in the frame, takes the start value and moves by nothing. It
 /// ends when its object is destroyed. Copies name the same tween, also after it has ended; then they do
@@ -77,7 +76,6 @@ public:
     static Tween AnchoredY(Node& node, float end, float seconds);
     /// A smooth curve from where the node is through all the points, at an even speed.
     static Tween Path(Node& node, std::vector<Vec3> worldPoints, float seconds);
-    static Tween LocalPath(Node& node, std::vector<Vec3> points, float seconds);
     /// Shakes it around its place, less and less, and leaves it there; also when killed.
     static Tween Shake(Node& node, float seconds, float strength, int swings = 10);
 
@@ -86,11 +84,9 @@ public:
     static Tween Scale(Node& node, float end, float seconds) { return Scale(node, Vec2{end, end}, seconds); }
     /// Turns the shorter way.
     static Tween Angle(Node& node, float degrees, float seconds);
-    static Tween Size(Node& node, Vec2 end, float seconds);
     static Tween Width(Node& node, float end, float seconds);
     static Tween Alpha(Drawable& drawable, float end, float seconds);
     static Tween Alpha(CanvasGroup& group, float end, float seconds);
-    static Tween Tint(Drawable& drawable, Color end, float seconds);
 
     // ---- anything else
     /// Any property of a node or component: Property(slider, &UISlider::Value, &UISlider::SetValue, 1, 0.5f).

@@ -95,10 +95,8 @@ std::vector<Vec2> BoxCollider::Corners() const {
 
 std::vector<Vec2> CircleCollider::Corners() const {
     std::vector<Vec2> corners;
-    for (int i = 0; i < CircleCorners; i++) {
-        float angle = float(i) * 6.2831855f / CircleCorners;
-        corners.push_back(offset + Vec2{std::cos(angle), std::sin(angle)} * radius);
-    }
+    for (int i = 0; i < CircleCorners; i++)
+        corners.push_back(offset + Toward(float(i) * 360 / CircleCorners, radius));
     return corners;
 }
 

@@ -63,8 +63,6 @@ protected:
     virtual void FieldsChanged() {}
     /// A child came or went, was shown or hidden, has another size or another place among them.
     virtual void ChildrenChanged() {}
-    /// A canvas group around it switched controls off or on.
-    virtual void InteractableChanged() {}
 
     /// What it does to the order of drawing.
     enum class StagePart : uint8_t { None, Drawable, Canvas, SortingGroup, RectMask, CanvasGroup };
@@ -75,7 +73,6 @@ private:
     friend class Scene;
     friend class Stage;
     friend class ClipTargets;
-    friend class CanvasGroup;
     enum Tick : uint8_t { UpdateTick = 1, FixedTick = 2, LateTick = 4 };
 
     Node* node = nullptr;

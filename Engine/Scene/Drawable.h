@@ -23,7 +23,7 @@ public:
     Drawable() : Component(StagePart::Drawable) {}
 
     Color GetColor() const { return color; }
-    void SetColor(Color tint);
+    void SetColor(Color tint) { Change(color, tint); }
     void SetAlpha(float alpha) { SetColor(color.WithAlpha(alpha)); }
 
     bool HasOwnSorting() const { return ownSorting; }
@@ -37,7 +37,7 @@ public:
     /// Its place in the last picture, counted from below; -1 when it was not drawn.
     int DrawIndex() const;
 
-    /// Whether it would take a touch at that point of the world. Only graphics do (see UI/Graphic.h).
+    /// Whether it would take a touch at that point of the world. Only graphics do (see Graphic.h).
     virtual bool TakesTouch(Vec2) const { return false; }
 
 protected:
@@ -50,6 +50,13 @@ protected:
     virtual bool CanBeForeseen() const { return false; }
     /// Its looks changed: the next frame must be drawn.
     void MarkChanged();
+    /// Gives a part of its looks another value.
+    template <class T>
+    void Change(T& part, const std::type_identity_t<T>& wanted) {
+        if (part == wanted) return;
+        part = wanted;
+        MarkChanged();
+    }
     void FieldsChanged() override { MarkChanged(); }
 
 private:
@@ -111,7 +118,6 @@ public:
     bool blocksRaycasts = true;
     /// Without it buttons below look and act switched off.
     bool IsInteractable() const { return interactable; }
-    void SetInteractable(bool on);
     /// The next one above it, or null.
     CanvasGroup* Outer() const;
 

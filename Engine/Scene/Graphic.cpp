@@ -1,4 +1,4 @@
-#include "Engine/UI/Graphic.h"
+#include "Engine/Scene/Graphic.h"
 
 #include "Engine/Scene/Node.h"
 
@@ -12,29 +12,9 @@ bool Graphic::IsHit(Vec2 world) const {
     return toWorld.Determinant() != 0 && Area().Contains(toWorld.Inverse() * world);
 }
 
-void Graphic::SetGrey(bool on) {
-    if (grey == on) return;
-    grey = on;
-    MarkChanged();
-}
-
-void Graphic::SetBurnColor(Color wanted) {
-    if (burnColor == wanted) return;
-    burnColor = wanted;
-    MarkChanged();
-}
-
-void Graphic::SetTint(Color wanted) {
-    if (tint == wanted) return;
-    tint = wanted;
-    MarkChanged();
-}
-
 void Graphic::SetOutline(Vec2 distance, Color color) {
-    if (outline == distance && outlineColor == color) return;
-    outline = distance;
-    outlineColor = color;
-    MarkChanged();
+    Change(outline, distance);
+    Change(outlineColor, color);
 }
 
 void Graphic::Draw(DrawList& list, const Color& shade) {

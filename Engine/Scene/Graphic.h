@@ -15,14 +15,14 @@ public:
 
     bool IsGrey() const { return grey; }
     /// Takes the colours out of it, for what can't be used.
-    void SetGrey(bool on);
+    void SetGrey(bool on) { Change(grey, on); }
 
     /// The colour in which its edge glows while it burns away.
-    void SetBurnColor(Color wanted);
+    void SetBurnColor(Color wanted) { Change(burnColor, wanted); }
 
     /// A second colour over its own, by which controls show their state.
     Color Tint() const { return tint; }
-    void SetTint(Color wanted);
+    void SetTint(Color wanted) { Change(tint, wanted); }
 
     /// Copies in this colour stand out on all eight sides; none without a distance.
     void SetOutline(Vec2 distance, Color color = {0, 0, 0, 1});

@@ -40,8 +40,7 @@ Node& Node::AddChild(std::unique_ptr<Node> child) {
 
 std::unique_ptr<Node> Node::Detach() {
     auto& siblings = parent->children;
-    auto place =
-        std::find_if(siblings.begin(), siblings.end(), [&](auto& each) { return each.get() == this; });
+    auto place = siblings.begin() + ptrdiff_t(SiblingIndex());
     auto self = std::move(*place);
     siblings.erase(place);
     return self;
@@ -80,16 +79,15 @@ void Node::SetParent(Node& newParent, bool keepWorldPlace) {
     Affine local = newParent.ToWorld().Inverse() * seen;
     scale = {std::hypot(local.a, local.b), std::hypot(local.c, local.d)};
     if (local.Determinant() < 0) scale.y = -scale.y;
-    angle = std::atan2(local.b, local.a) * 57.29577951308232f;
+    angle = std::atan2(local.b, local.a) / RadiansPerDegree;
     SetWorldPosition(seenPosition);
 }
 
 size_t Node::SiblingIndex() const {
     if (!parent) return 0;
-    auto& siblings = parent->children;
-    return size_t(
-        std::find_if(siblings.begin(), siblings.end(), [&](auto& each) { return each.get() == this; }) -
-        siblings.begin());
+    size_t index = 0;
+    while (parent->children[index].get() != this) index++;
+    return index;
 }
 
 void Node::SetSiblingIndex(size_t index) {

@@ -18,18 +18,19 @@ FOUND_BY_NAME(Camera)
 
 namespace {
 Ref<Camera> mainCamera;
+
+/// The next one of its kind above it, or null.
+template <class T>
+T* NextAbove(const T& component) {
+    const Node* above = component.GetNode().Parent();
+    return above ? above->GetAbove<T>() : nullptr;
 }
+}  // namespace
 
 // ---- what stands in the scene
 
 void Drawable::MarkChanged() {
     if (IsRunning()) GetScene().MarkPictureChanged();
-}
-
-void Drawable::SetColor(Color tint) {
-    if (color == tint) return;
-    color = tint;
-    MarkChanged();
 }
 
 void Drawable::SetSorting(Sorting wanted) {
@@ -70,8 +71,7 @@ void Canvas::SetSorting(Sorting wanted) {
 }
 
 Sorting Canvas::GetSorting() const {
-    const Node* above = GetNode().Parent();
-    Canvas* outer = overrides || !above ? nullptr : above->GetAbove<Canvas>();
+    Canvas* outer = overrides ? nullptr : NextAbove(*this);
     return outer ? outer->GetSorting() : Sorting{layer, order};
 }
 
@@ -87,14 +87,8 @@ void CanvasGroup::SetAlpha(float wanted) {
     GetScene().MarkPictureChanged();
 }
 
-void CanvasGroup::SetInteractable(bool on) {
-    if (std::exchange(interactable, on) == on) return;
-    for (auto* component : GetNode().GetAllBelow<Component>()) component->InteractableChanged();
-}
-
 CanvasGroup* CanvasGroup::Outer() const {
-    const Node* above = GetNode().Parent();
-    return above ? above->GetAbove<CanvasGroup>() : nullptr;
+    return NextAbove(*this);
 }
 
 float AlphaOf(const CanvasGroup* group) {
@@ -106,9 +100,7 @@ float AlphaOf(const CanvasGroup* group) {
 
 Rect RectMask::Window() const {
     Rect window = GetNode().WorldRect();
-    const Node* above = GetNode().Parent();
-    for (auto* outer = above ? above->GetAbove<RectMask>() : nullptr; outer;
-         outer = outer->GetNode().Parent() ? outer->GetNode().Parent()->GetAbove<RectMask>() : nullptr)
+    for (auto* outer = NextAbove(*this); outer; outer = NextAbove(*outer))
         if (outer->IsRunning()) window = window.Intersect(outer->GetNode().WorldRect());
     return window;
 }

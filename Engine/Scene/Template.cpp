@@ -88,21 +88,22 @@ struct Template::Document {
 /// Builds one template with all that it uses. Fields are filled while building, references at the end.
 struct Template::Builder {
     using Element = pugi::xml_node;
-    /// The attributes that a <Use> hands in, and its children.
-    struct Arguments {
-        const Arguments* outer = nullptr;
-        Element use;
-        const Template* home = nullptr;
-    };
-    /// Where something is written.
-    struct Place {
+    /// An element and the template that it is written in.
+    struct Passage {
         const Template* home;
         Element element;
 
-        std::string Text() const {
+        Passage At(Element other) const { return {home, other}; }
+        /// Where that is, for whoever must mend it.
+        std::string Place() const {
             return home->name +
                    ".xml:" + std::to_string(LineOf(home->document->text, element.offset_debug()));
         }
+    };
+    /// The attributes that a <Use> hands in, and its children.
+    struct Arguments {
+        const Arguments* outer;
+        Passage use;
     };
     struct WantedReference {
         Component* component;
@@ -112,88 +113,88 @@ struct Template::Builder {
         const ValueType* type;
         void* target;
         std::string path;
-        Place place;
+        Passage passage;
     };
 
     std::vector<std::string> problems;
     std::vector<WantedReference> wanted;
     /// Only kept for an inspection.
-    std::unordered_map<const Component*, Place>* places = nullptr;
+    std::unordered_map<const Component*, Passage>* passages = nullptr;
     int depth = 0;
 
-    void Problem(const Place& place, const std::string& what) {
-        problems.push_back(place.Text() + ": " + what);
-    }
-    void Problem(const Template& home, Element element, const std::string& what) {
-        Problem({&home, element}, what);
+    void Problem(const Passage& passage, const std::string& what) {
+        problems.push_back(passage.Place() + ": " + what);
     }
 
-    std::unique_ptr<Node> Build(const Template& home, Element element, const Arguments* arguments) {
-        if (std::string_view(element.name()) == "Use") return Use(home, element, arguments);
-        auto node = std::make_unique<Node>(element.name());
-        std::string_view type = element.name();
-        if (type != "Node") AddComponent(home, element, type, *node);
-        AddMore(home, element, *node);
-        Fill(home, element, *node, arguments);
-        Children(home, element, *node, arguments);
+    std::unique_ptr<Node> Build(const Template& whole, const Arguments* arguments = nullptr) {
+        return Build({&whole, whole.document->xml.document_element()}, arguments);
+    }
+    std::unique_ptr<Node> Build(const Passage& here, const Arguments* arguments) {
+        if (std::string_view(here.element.name()) == "Use") return Use(here, arguments);
+        auto node = std::make_unique<Node>(here.element.name());
+        std::string_view type = here.element.name();
+        if (type != "Node") AddComponent(here, type, *node);
+        AddMore(here, *node);
+        Fill(here, *node, arguments);
+        Children(here, *node, arguments);
         return node;
     }
 
-    std::unique_ptr<Node> Use(const Template& home, Element element, const Arguments* outer) {
-        std::string_view used = Value(element.attribute("template").value(), outer).value_or("");
+    std::unique_ptr<Node> Use(const Passage& here, const Arguments* outer) {
+        std::string_view used = Value(here.element.attribute("template").value(), outer).value_or("");
         AssetRef<Template> other = FindAsset<Template>(used);
         if (!other || depth > 20) {
-            Problem(home, element, other ? "uses itself without end" : "no template " + std::string(used));
+            Problem(here, other ? "uses itself without end" : "no template " + std::string(used));
             return std::make_unique<Node>(std::string(used));
         }
         depth++;
-        Arguments arguments{outer, element, &home};
-        auto node = Build(*other, other->document->xml.document_element(), &arguments);
+        Arguments arguments{outer, here};
+        auto node = Build(*other, &arguments);
         depth--;
         // Its place is the user's to say, and so is any field of the used root.
-        AddMore(home, element, *node);
-        Fill(home, element, *node, outer, other->document.get());
-        for (Element set : element.children("Set")) {
+        AddMore(here, *node);
+        Fill(here, *node, outer, other->document.get());
+        for (Element set : here.element.children("Set")) {
             Node* part = node->FindBelow(set.attribute("node").value());
             if (!part) {
-                Problem(home, set, std::string("no node ") + set.attribute("node").value());
+                Problem(here.At(set), std::string("no node ") + set.attribute("node").value());
                 continue;
             }
-            AddMore(home, set, *part);
-            Fill(home, set, *part, outer);
-            Children(home, set, *part, outer);
+            AddMore(here.At(set), *part);
+            Fill(here.At(set), *part, outer);
+            Children(here.At(set), *part, outer);
         }
-        if (!other->document->takesChildren) Children(home, element, *node, outer);
+        if (!other->document->takesChildren) Children(here, *node, outer);
         return node;
     }
 
-    void Children(const Template& home, Element element, Node& node, const Arguments* arguments) {
-        for (Element child : element.children()) {
+    void Children(const Passage& here, Node& node, const Arguments* arguments) {
+        for (Element child : here.element.children()) {
             std::string_view kind = child.name();
             if (child.type() != pugi::node_element || kind == "Set") continue;
             if (kind == "Add") {
-                if (Component* added = AddComponent(home, child, child.attribute("type").value(), node))
+                if (Component* added = AddComponent(here.At(child), child.attribute("type").value(), node))
                     for (auto attribute : child.attributes())
                         if (std::string_view(attribute.name()) != "type")
-                            SetField(home, child, {added}, attribute, arguments);
+                            SetField(here.At(child), {added}, attribute, arguments);
             } else if (kind == "Children") {
-                if (arguments) Children(*arguments->home, arguments->use, node, arguments->outer);
+                if (arguments) Children(arguments->use, node, arguments->outer);
             } else {
-                node.AddChild(Build(home, child, arguments));
+                node.AddChild(Build(here.At(child), arguments));
             }
         }
     }
 
-    void AddMore(const Template& home, Element element, Node& node) {
-        ForWords(element.attribute("is").value(),
-                 [&](std::string_view type) { AddComponent(home, element, type, node); });
+    void AddMore(const Passage& here, Node& node) {
+        ForWords(here.element.attribute("is").value(),
+                 [&](std::string_view type) { AddComponent(here, type, node); });
     }
 
-    Component* AddComponent(const Template& home, Element element, std::string_view name, Node& node) {
+    Component* AddComponent(const Passage& here, std::string_view name, Node& node) {
         const RecordType* type = FindType(name);
         Object* made = type && type->create && type->IsA(Component::Description()) ? type->create() : nullptr;
-        if (!made) return Problem(home, element, "no component " + std::string(name)), nullptr;
-        if (places) places->emplace(static_cast<Component*>(made), Place{&home, element});
+        if (!made) return Problem(here, "no component " + std::string(name)), nullptr;
+        if (passages) passages->emplace(static_cast<Component*>(made), here);
         return &node.Add(std::unique_ptr<Component>(static_cast<Component*>(made)));
     }
 
@@ -203,28 +204,25 @@ struct Template::Builder {
         if (!text.starts_with('$')) return text;
         std::string_view parameter = text.substr(1, text.find('|') - 1);
         if (arguments)
-            for (auto given : arguments->use.attributes())
+            for (auto given : arguments->use.element.attributes())
                 if (given.name() == parameter) return Value(given.value(), arguments->outer);
         if (size_t bar = text.find('|'); bar != text.npos) return text.substr(bar + 1);
         return {};
     }
 
-    void Fill(const Template& home, Element element, Node& node, const Arguments* arguments,
-              const Document* used = nullptr) {
+    void Fill(const Passage& here, Node& node, const Arguments* arguments, const Document* used = nullptr) {
         std::vector<Component*> components;
         for (auto& component : node.Components()) components.push_back(component.get());
-        for (auto attribute : element.attributes()) {
+        for (auto attribute : here.element.attributes()) {
             std::string_view key = attribute.name();
             if (key == "is" || key == "node" || key == "template") continue;
             auto value = Value(attribute.value(), arguments);
             if (!value) continue;
             bool fits = true;
             if (SetPlace(key, *value, node, fits)) {
-                if (!fits)
-                    Problem(home, element,
-                            std::string(key) + "=\"" + std::string(*value) + "\" does not fit");
+                if (!fits) Problem(here, std::string(key) + "=\"" + std::string(*value) + "\" does not fit");
             } else if (!used || !used->parameters.contains(key)) {
-                SetField(home, element, components, attribute, arguments);
+                SetField(here, components, attribute, arguments);
             }
         }
     }
@@ -293,7 +291,7 @@ struct Template::Builder {
         return true;
     }
 
-    void SetField(const Template& home, Element element, const std::vector<Component*>& components,
+    void SetField(const Passage& here, const std::vector<Component*>& components,
                   pugi::xml_attribute attribute, const Arguments* arguments) {
         std::string_view key = attribute.name();
         auto value = Value(attribute.value(), arguments);
@@ -308,23 +306,21 @@ struct Template::Builder {
             if (!type || (!owner.empty() && type->name != owner)) continue;
             const Field* field = type->Find(key);
             if (!field) continue;
-            if (!Store(home, element, *component, *field, *value))
-                Problem(home, element,
+            if (!Store(here, *component, *field, *value))
+                Problem(here,
                         std::string(attribute.name()) + "=\"" + std::string(*value) + "\" does not fit");
             return;
         }
-        Problem(home, element, "no field " + std::string(attribute.name()));
+        Problem(here, "no field " + std::string(attribute.name()));
     }
 
-    bool Store(const Template& home, Element element, Component& component, const Field& field,
-               std::string_view value) {
+    bool Store(const Passage& here, Component& component, const Field& field, std::string_view value) {
         const ValueType& type = field.type();
         void* target = field.address(&component);
         bool isList = type.kind == ValueType::Kind::List;
         const ValueType& each = isList ? type.element() : type;
         auto reference = [&] {
-            return WantedReference{&component, field.name,         target,          &type,
-                                   target,     std::string(value), {&home, element}};
+            return WantedReference{&component, field.name, target, &type, target, std::string(value), here};
         };
         if (each.kind == ValueType::Kind::Reference) return Want(reference()), true;
         if (type.kind == ValueType::Kind::Asset) return value.empty() || type.find(target, value);
@@ -366,7 +362,7 @@ struct Template::Builder {
                 if (field)
                     go(inner, field->type(), field->address(part.target));
                 else
-                    Problem(part.place, "no field " + key + " in " + std::string(part.name));
+                    Problem(part.passage, "no field " + key + " in " + std::string(part.name));
             }
         } else if (type.container.each) {
             auto inner = json.begin();
@@ -385,7 +381,7 @@ struct Template::Builder {
         } else if (json.is_string() && type.kind == ValueType::Kind::Asset) {
             std::string name = json;
             if (!name.empty() && !type.find(part.target, name))
-                Problem(part.place, std::string(part.name) + ": there is no " + name);
+                Problem(part.passage, std::string(part.name) + ": there is no " + name);
         }
     }
 
@@ -412,8 +408,8 @@ struct Template::Builder {
                 if (!node ||
                     !Point(isList ? type.element() : type,
                            isList ? type.container.add(reference.target, nullptr) : reference.target, *node))
-                    Problem(reference.place, std::string(reference.name) + ": nothing that fits is called " +
-                                                 std::string(name));
+                    Problem(reference.passage, std::string(reference.name) +
+                                                   ": nothing that fits is called " + std::string(name));
             });
         }
         FillByName(root);
@@ -433,8 +429,8 @@ struct Template::Builder {
                 if (Node* named = node.FindBelow(field.name); named && Point(field.type(), value, *named))
                     continue;
                 // One that was named and not found is told already.
-                if (places && !path && !CanBeEmpty(*type, field.name))
-                    Problem(places->at(component.get()),
+                if (passages && !path && !CanBeEmpty(*type, field.name))
+                    Problem(passages->at(component.get()),
                             "no node fills " + std::string(field.name) + " of " + std::string(type->name));
             }
         }
@@ -477,7 +473,7 @@ Template::Template(std::string name, std::string_view xml) : name(std::move(name
 
 std::unique_ptr<Node> Template::Build() const {
     Builder builder;
-    auto node = builder.Build(*this, document->xml.document_element(), nullptr);
+    auto node = builder.Build(*this);
     builder.Refer(*node);
     for (auto& problem : builder.problems) WriteLog(LogKind::Warning, problem);
     return node;
@@ -491,13 +487,13 @@ Node& Template::Instantiate(Node& parent) const {
 
 Template::Inspection Template::Inspect() const {
     Builder builder;
-    std::unordered_map<const Component*, Builder::Place> places;
-    builder.places = &places;
+    std::unordered_map<const Component*, Builder::Passage> passages;
+    builder.passages = &passages;
     Inspection inspection;
-    inspection.node = builder.Build(*this, document->xml.document_element(), nullptr);
+    inspection.node = builder.Build(*this);
     builder.Refer(*inspection.node);
     inspection.problems = std::move(builder.problems);
-    for (auto& [component, place] : places) inspection.places[component] = place.Text();
+    for (auto& [component, passage] : passages) inspection.places[component] = passage.Place();
     return inspection;
 }
 

@@ -24,9 +24,8 @@ class RecordType;
 ///
 /// An element is a node with a component of that type; `is` names more of them.
 /// - Place: `size` (gives a rectangle), `at`, `z`, `angle`, `scale`, `pivot`, `active`, `tag`, and `anchor`:
-/// center,
-///   top, bottom-left, stretch, stretch-x-top …, or four numbers. `inset="left top right bottom"` are the
-///   margins of a stretched rectangle.
+///   center, top, bottom-left, stretch, stretch-x-top …, or four numbers.
+///   `inset="left top right bottom"` are the margins of a stretched rectangle.
 /// - Any other attribute is a field of one of the components ("UIButton.enabled" says which one).
 ///   Lists and records are JSON, but lists of references are words. A reference is the name or path of a node
 ///   below, or "this"; "none" where it is to stay empty.

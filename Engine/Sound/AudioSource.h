@@ -29,7 +29,6 @@ public:
     void SetPitch(float pitch);
     /// 0 to 256; the smaller, the more important when too many sound at once.
     void SetPriority(int priority);
-    int Priority() const { return priority; }
     void SetGroup(std::shared_ptr<const AudioGroup> group);
 
 private:

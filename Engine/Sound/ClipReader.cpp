@@ -75,14 +75,14 @@ int ClipReader::Decode(int64_t from, int count) {
     do got = ov_read_float(&vorbis->file, &channels, count, nullptr);
     while (got == OV_HOLE);
     if (got <= 0) return 0;
-    for (long i = 0; i < got; ++i) window.push_back({channels[0][i], channels[clip.channels - 1][i]});
+    for (long i = 0; i < got; i++) window.push_back({channels[0][i], channels[clip.channels - 1][i]});
     vorbis->next = from + got;
     return int(got);
 }
 
 int ClipReader::DecodeSamples(int64_t from, int count) {
     const char* at = clip.data.data() + from * clip.channels * int64_t(sizeof(int16_t));
-    for (int i = 0; i < count; ++i) {
+    for (int i = 0; i < count; i++) {
         int16_t sample[2];
         std::memcpy(sample, at, sizeof(int16_t) * size_t(clip.channels));
         at += sizeof(int16_t) * size_t(clip.channels);

@@ -103,9 +103,9 @@ void Sound::MixPiece(std::span<Frame> out) {
     // The newest come first among equals.
     auto moreImportant = [](const auto& a, const auto& b) { return a->priority < b->priority; };
     std::vector<Voice*> order;
-    for (auto voice = voices.rbegin(); voice != voices.rend(); ++voice) order.push_back(voice->get());
+    for (auto voice = voices.rbegin(); voice != voices.rend(); voice++) order.push_back(voice->get());
     if (order.size() > AudibleVoices) std::ranges::stable_sort(order, moreImportant);
-    for (size_t i = 0; i < order.size(); ++i) Add(*order[i], out, i < AudibleVoices);
+    for (size_t i = 0; i < order.size(); i++) Add(*order[i], out, i < AudibleVoices);
     for (Frame& frame : out) frame = {Soften(frame.left), Soften(frame.right)};
     BuryVoices();
 }

@@ -29,7 +29,7 @@ void Check(int result, const char* complaint) {
 }
 
 std::string Digest(const EVP_MD* kind, std::string_view bytes) {
-    std::string digest(static_cast<size_t>(EVP_MD_size(kind)), '\0');
+    std::string digest(size_t(EVP_MD_size(kind)), '\0');
     Check(EVP_Digest(bytes.data(), bytes.size(), Bytes(digest), nullptr, kind, nullptr), "no digest");
     return digest;
 }
@@ -76,20 +76,19 @@ std::string Run(bool encrypt, Cipher cipher, std::string_view key, std::string_v
         wholeKey = wholeKey + wholeKey + wholeKey;
     }
     const EVP_CIPHER* kind = Find(cipher, key);
-    if (vector.size() != static_cast<size_t>(EVP_CIPHER_iv_length(kind))) {
+    if (vector.size() != size_t(EVP_CIPHER_iv_length(kind)))
         throw std::invalid_argument("the start vector has the wrong length");
-    }
 
     const Context context = NewContext();
     std::string result(text.size() + EVP_MAX_BLOCK_LENGTH, '\0');
     int body = 0, end = 0;
     Check(EVP_CipherInit_ex(context.get(), kind, nullptr, Bytes(wholeKey), Bytes(vector), encrypt),
           "no cipher");
-    Check(EVP_CipherUpdate(context.get(), Bytes(result), &body, Bytes(text), static_cast<int>(text.size())),
+    Check(EVP_CipherUpdate(context.get(), Bytes(result), &body, Bytes(text), int(text.size())),
           "the text can't be ciphered");
     Check(EVP_CipherFinal_ex(context.get(), Bytes(result) + body, &end),
           "the text is damaged or was enciphered with another key");
-    result.resize(static_cast<size_t>(body + end));
+    result.resize(size_t(body + end));
     return result;
 }
 
@@ -127,8 +126,7 @@ std::string Seal(std::string_view key, std::string_view plain) {
     const Context context = NewContext();
     int length = 0;
     Check(EVP_EncryptInit_ex(context.get(), kind, nullptr, Bytes(key), Bytes(nonce)), "no cipher");
-    Check(EVP_EncryptUpdate(context.get(), Bytes(sealed), &length, Bytes(plain),
-                            static_cast<int>(plain.size())),
+    Check(EVP_EncryptUpdate(context.get(), Bytes(sealed), &length, Bytes(plain), int(plain.size())),
           "the text can't be sealed");
     Check(EVP_EncryptFinal_ex(context.get(), nullptr, &length), "the text can't be sealed");
     Check(EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, TagLength, tag.data()), "no tag");
@@ -144,7 +142,7 @@ std::string Unseal(std::string_view key, std::string_view sealed) {
     const Context context = NewContext();
     int length = 0;
     Check(EVP_DecryptInit_ex(context.get(), kind, nullptr, Bytes(key), Bytes(nonce)), "no cipher");
-    Check(EVP_DecryptUpdate(context.get(), Bytes(plain), &length, Bytes(body), static_cast<int>(body.size())),
+    Check(EVP_DecryptUpdate(context.get(), Bytes(plain), &length, Bytes(body), int(body.size())),
           "the text can't be unsealed");
     Check(EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, TagLength, tag.data()), "no tag");
     Check(EVP_DecryptFinal_ex(context.get(), nullptr, &length),
@@ -154,18 +152,16 @@ std::string Unseal(std::string_view key, std::string_view sealed) {
 
 std::string KeyFromPassword(std::string_view password, std::string_view salt, int rounds, size_t length) {
     std::string key(length, '\0');
-    Check(PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()), Bytes(salt),
-                            static_cast<int>(salt.size()), rounds, EVP_sha256(), static_cast<int>(length),
-                            Bytes(key)),
+    Check(PKCS5_PBKDF2_HMAC(password.data(), int(password.size()), Bytes(salt), int(salt.size()), rounds,
+                            EVP_sha256(), int(length), Bytes(key)),
           "no key can be made from this");
     return key;
 }
 
 std::string RandomBytes(size_t count) {
     std::string bytes(count, '\0');
-    if (RAND_bytes(Bytes(bytes), static_cast<int>(count)) != 1) {
+    if (RAND_bytes(Bytes(bytes), int(count)) != 1)
         throw std::runtime_error("the system gives no random bytes");
-    }
     return bytes;
 }
 
@@ -183,17 +179,15 @@ std::string FromHex(std::string_view digits) {
     if (digits.size() % 2 != 0) throw std::invalid_argument("a hexadecimal digit is missing");
     std::string bytes;
     bytes.reserve(digits.size() / 2);
-    for (size_t i = 0; i < digits.size(); i += 2) {
-        bytes += static_cast<char>(HexValue(digits[i]) * 16 + HexValue(digits[i + 1]));
-    }
+    for (size_t i = 0; i < digits.size(); i += 2)
+        bytes += char(HexValue(digits[i]) * 16 + HexValue(digits[i + 1]));
     return bytes;
 }
 
 std::string ToBase64(std::string_view bytes) {
     // The library ends its text with a zero byte.
     std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
-    text.resize(
-        static_cast<size_t>(EVP_EncodeBlock(Bytes(text), Bytes(bytes), static_cast<int>(bytes.size()))));
+    text.resize(size_t(EVP_EncodeBlock(Bytes(text), Bytes(bytes), int(bytes.size()))));
     return text;
 }
 
@@ -206,8 +200,7 @@ std::string FromBase64(std::string_view text) {
         text.npos;
     if (!plain || padding > 2 || text.size() % 4 != 0) throw std::invalid_argument("not a Base64 text");
     std::string bytes(text.size() / 4 * 3, '\0');
-    Check(EVP_DecodeBlock(Bytes(bytes), Bytes(text), static_cast<int>(text.size())) ==
-              static_cast<int>(bytes.size()),
+    Check(EVP_DecodeBlock(Bytes(bytes), Bytes(text), int(text.size())) == int(bytes.size()),
           "not a Base64 text");
     bytes.resize(bytes.size() - padding);
     return bytes;

@@ -29,7 +29,7 @@ public:
     size_t Read(char* to, size_t size) {
         for (;;) {
             const ssize_t count = read(file, to, size);
-            if (count >= 0) return static_cast<size_t>(count);
+            if (count >= 0) return size_t(count);
             if (errno != EINTR) Fail();
         }
     }
@@ -37,11 +37,10 @@ public:
     void Write(std::string_view bytes) {
         while (!bytes.empty()) {
             const ssize_t count = write(file, bytes.data(), bytes.size());
-            if (count >= 0) {
-                bytes.remove_prefix(static_cast<size_t>(count));
-            } else if (errno != EINTR) {
+            if (count >= 0)
+                bytes.remove_prefix(size_t(count));
+            else if (errno != EINTR)
                 Fail();
-            }
         }
     }
 
@@ -57,7 +56,7 @@ public:
 
     size_t Size() const {
         struct stat info {};
-        return fstat(file, &info) == 0 ? static_cast<size_t>(info.st_size) : 0;
+        return fstat(file, &info) == 0 ? size_t(info.st_size) : 0;
     }
 
 private:
@@ -138,11 +137,6 @@ void Copy(const Path& from, const Path& to, WriteOptions options) {
     const std::optional<std::string> bytes = Read(from);
     if (!bytes) throw std::system_error(ENOENT, std::generic_category(), from.string());
     Write(to, *bytes, options);
-}
-
-std::string_view SkipByteOrderMark(std::string_view text) {
-    if (text.starts_with(ByteOrderMark)) text.remove_prefix(ByteOrderMark.size());
-    return text;
 }
 
 std::optional<Path> Below(const Path& folder, std::string_view name) {

@@ -10,9 +10,6 @@ namespace Engine::Files {
 
 using Path = std::filesystem::path;
 
-/// The mark that some writers put before a UTF-8 text.
-inline constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
-
 struct WriteOptions {
     /// On the disk when the call returns, so that it outlives a power cut.
     bool durable = false;
@@ -32,9 +29,6 @@ void RemoveDrafts(const Path& folder);
 
 /// As Write, with the bytes of another file.
 void Copy(const Path& from, const Path& to, WriteOptions options = {});
-
-/// The text without a leading byte-order mark.
-std::string_view SkipByteOrderMark(std::string_view text);
 
 /// Where a name that came from outside lies below a folder. Both kinds of slash part the name and leading
 /// ones don't count. Nothing when it is empty, has a ".." or would lead through a link out of the folder.

@@ -69,18 +69,16 @@ public:
     }
 
     const Transfer* Find(Id id) const {
-        for (const auto& transfer : running) {
+        for (const auto& transfer : running)
             if (transfer->id == id) return transfer.get();
-        }
         return nullptr;
     }
 
     void Update() {
         int left = 0;
         if (!running.empty()) curl_multi_perform(multi, &left);
-        while (const CURLMsg* message = curl_multi_info_read(multi, &left)) {
+        while (const CURLMsg* message = curl_multi_info_read(multi, &left))
             if (message->msg == CURLMSG_DONE) End(message->easy_handle, message->data.result);
-        }
         // Only those that have ended by now: what a callback starts reports next time.
         for (size_t due = ended.size(); due > 0 && !ended.empty(); --due) {
             const std::unique_ptr<Transfer> transfer = std::move(ended.front());
@@ -156,10 +154,10 @@ bool Client::Prepare(Transfer& transfer) {
     const auto set = [handle](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
     set(CURLOPT_URL, request.url.c_str());
     set(CURLOPT_HTTPHEADER, transfer.headers.get());
-    set(CURLOPT_HTTP_VERSION, static_cast<long>(CURL_HTTP_VERSION_1_1));
+    set(CURLOPT_HTTP_VERSION, long(CURL_HTTP_VERSION_1_1));
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_TCP_KEEPALIVE, 1L);
-    set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
+    set(CURLOPT_TIMEOUT_MS, long(request.timeout * 1000));
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, MostRedirects);
     set(CURLOPT_PROTOCOLS_STR, "http,https");
@@ -168,7 +166,7 @@ bool Client::Prepare(Transfer& transfer) {
     if (request.method == "HEAD") {
         set(CURLOPT_NOBODY, 1L);
     } else if (request.method != "GET" || !request.body.empty()) {
-        set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
+        set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
         set(CURLOPT_POSTFIELDS, request.body.c_str());
         if (request.method != "POST") set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
     }
@@ -190,12 +188,11 @@ void Client::End(CURL* handle, CURLcode result) {
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     curl_multi_remove_handle(multi, handle);
-    transfer->response.status = static_cast<int>(status);
-    if (result != CURLE_OK) {
+    transfer->response.status = int(status);
+    if (result != CURLE_OK)
         transfer->response.error = *transfer->complaint ? transfer->complaint : curl_easy_strerror(result);
-    } else if (status >= 400) {
+    else if (status >= 400)
         transfer->response.error = "the server answered with status " + std::to_string(status);
-    }
     ended.push_back(std::move(transfer));
 }
 
@@ -207,9 +204,8 @@ Client& TheClient() {
 }  // namespace
 
 std::string_view Response::Header(std::string_view name) const {
-    for (const auto& [key, value] : headers) {
+    for (const auto& [key, value] : headers)
         if (key.size() == name.size() && strncasecmp(key.data(), name.data(), name.size()) == 0) return value;
-    }
     return {};
 }
 
@@ -226,7 +222,7 @@ float Progress(Id id) {
     if (!transfer) return 0;
     curl_off_t length = 0;
     curl_easy_getinfo(transfer->handle.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
-    return length > 0 ? static_cast<float>(transfer->response.body.size()) / static_cast<float>(length) : 0;
+    return length > 0 ? float(transfer->response.body.size()) / float(length) : 0;
 }
 
 void Update() {

@@ -33,7 +33,7 @@ struct Response {
 };
 
 /// Names a running request; 0 names none.
-using Id = std::uint64_t;
+using Id = uint64_t;
 using Done = std::function<void(const Response&)>;
 
 /// Starts a request. The answer always comes later, also when nothing could be sent.

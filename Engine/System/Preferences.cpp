@@ -58,7 +58,7 @@ int Preferences::GetInt(const std::string& key, int otherwise) const {
     return Parse(Find(key), otherwise);
 }
 
-std::int64_t Preferences::GetLong(const std::string& key, std::int64_t otherwise) const {
+int64_t Preferences::GetLong(const std::string& key, int64_t otherwise) const {
     return Parse(Find(key), otherwise);
 }
 
@@ -70,7 +70,7 @@ bool Preferences::Set(const std::string& key, std::string value) {
     return Store();
 }
 
-bool Preferences::Set(const std::string& key, std::int64_t value) {
+bool Preferences::Set(const std::string& key, int64_t value) {
     return Set(key, std::to_string(value));
 }
 

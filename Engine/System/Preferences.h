@@ -20,12 +20,12 @@ public:
 
     /// Numbers are kept as decimal text. What is absent, no number or too large gives the default.
     int GetInt(const std::string& key, int otherwise = 0) const;
-    std::int64_t GetLong(const std::string& key, std::int64_t otherwise = 0) const;
+    int64_t GetLong(const std::string& key, int64_t otherwise = 0) const;
 
     /// False when the disk refused it: then the value counts until the program ends, and the next
     /// change tries to store everything again.
     bool Set(const std::string& key, std::string value);
-    bool Set(const std::string& key, std::int64_t value);
+    bool Set(const std::string& key, int64_t value);
     bool Remove(const std::string& key);
     bool Clear();
 

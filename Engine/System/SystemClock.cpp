@@ -9,7 +9,7 @@ namespace {
 double Read(clockid_t clock) {
     timespec now{};
     clock_gettime(clock, &now);
-    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
 }
 
 const double start = Read(CLOCK_BOOTTIME);

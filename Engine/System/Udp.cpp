@@ -30,7 +30,7 @@ void Check(ssize_t result, const char* step) {
     if (result < 0) throw std::system_error(errno, std::generic_category(), step);
 }
 
-std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> Resolve(const std::string& host, std::uint16_t port) {
+std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> Resolve(const std::string& host, uint16_t port) {
     addrinfo wanted{}, *found = nullptr;
     wanted.ai_family = AF_INET;
     wanted.ai_socktype = SOCK_DGRAM;
@@ -47,13 +47,13 @@ void AwaitAnswer(int socket, std::chrono::milliseconds patience, const std::stop
         if (stop.stop_requested()) throw std::runtime_error("stopped");
         if (left <= 0ms) throw std::runtime_error("no answer in time");
         pollfd waiting{socket, POLLIN, 0};
-        if (poll(&waiting, 1, static_cast<int>(std::min(left, Glance).count())) > 0) return;
+        if (poll(&waiting, 1, int(std::min(left, Glance).count())) > 0) return;
     }
 }
 
 }  // namespace
 
-std::string Ask(const std::string& host, std::uint16_t port, std::string_view question,
+std::string Ask(const std::string& host, uint16_t port, std::string_view question,
                 std::chrono::milliseconds patience, std::stop_token stop) {
     const auto address = Resolve(host, port);
     const Socket socket;
@@ -65,7 +65,7 @@ std::string Ask(const std::string& host, std::uint16_t port, std::string_view qu
     std::string answer(65536, '\0');
     const ssize_t length = recv(socket.handle, answer.data(), answer.size(), 0);
     Check(length, "receive");
-    answer.resize(static_cast<size_t>(length));
+    answer.resize(size_t(length));
     return answer;
 }
 

@@ -25,17 +25,15 @@ std::string Part(CURLU* url, CURLUPart part) {
 
 std::optional<WebAddress> WebAddress::Parse(const std::string& url) {
     const Url parts = NewUrl();
-    if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), CURLU_NON_SUPPORT_SCHEME) != CURLUE_OK) {
+    if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), CURLU_NON_SUPPORT_SCHEME) != CURLUE_OK)
         return std::nullopt;
-    }
     return WebAddress{Part(parts.get(), CURLUPART_SCHEME), Part(parts.get(), CURLUPART_HOST)};
 }
 
 std::string WebAddress::Resolve(const std::string& page, const std::string& link) {
     const Url parts = NewUrl();
-    for (const std::string& step : {page, link}) {
+    for (const std::string& step : {page, link})
         curl_url_set(parts.get(), CURLUPART_URL, step.c_str(), CURLU_NON_SUPPORT_SCHEME);
-    }
     return Part(parts.get(), CURLUPART_URL);
 }
 

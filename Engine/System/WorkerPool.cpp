@@ -24,7 +24,7 @@ WorkerPool::~WorkerPool() {
     }
     wakeUp.notify_all();
     // A last job may still bring a new thread, so the list can grow while it is walked.
-    for (size_t i = 0;; ++i) {
+    for (size_t i = 0;; i++) {
         std::unique_lock lock(mutex);
         if (i == threads.size()) return;
         std::thread thread = std::move(threads[i]);
@@ -36,11 +36,10 @@ WorkerPool::~WorkerPool() {
 void WorkerPool::Run(std::function<void()> job) {
     const std::lock_guard lock(mutex);
     jobs.push_back(std::move(job));
-    if (jobs.size() > idle) {
+    if (jobs.size() > idle)
         threads.emplace_back(&WorkerPool::Work, this);
-    } else {
+    else
         wakeUp.notify_one();
-    }
 }
 
 void WorkerPool::Work() {

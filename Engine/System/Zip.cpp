@@ -12,7 +12,7 @@ namespace Engine {
 namespace {
 
 /// Larger entries are taken for an attack on the memory.
-constexpr std::uint64_t LargestEntry = 256 << 20;
+constexpr uint64_t LargestEntry = 256 << 20;
 
 /// What an archive without entries consists of: the library would write no file at all.
 const std::string EmptyArchive = "PK\5\6" + std::string(18, '\0');
@@ -30,7 +30,7 @@ std::unique_ptr<zip, void (*)(zip*)> Open(const std::filesystem::path& path, int
     return {archive, zip_discard};
 }
 
-bool IsLink(zip* archive, std::uint64_t index) {
+bool IsLink(zip* archive, uint64_t index) {
     zip_uint8_t system = 0;
     zip_uint32_t attributes = 0;
     zip_file_get_external_attributes(archive, index, 0, &system, &attributes);
@@ -43,11 +43,10 @@ ZipReader::ZipReader(const std::filesystem::path& path, const std::string& passw
     : archive(Open(path, ZIP_RDONLY)) {
     if (!password.empty()) zip_set_default_password(archive.get(), password.c_str());
     const zip_int64_t count = zip_get_num_entries(archive.get(), 0);
-    for (zip_uint64_t index = 0; index < static_cast<zip_uint64_t>(count); ++index) {
+    for (zip_uint64_t index = 0; index < zip_uint64_t(count); index++) {
         zip_stat_t info;
-        if (zip_stat_index(archive.get(), index, ZIP_FL_ENC_RAW, &info) != 0) {
+        if (zip_stat_index(archive.get(), index, ZIP_FL_ENC_RAW, &info) != 0)
             throw std::runtime_error(path.string() + ": " + zip_strerror(archive.get()));
-        }
         entries.push_back({index, info.name, info.size, info.mtime, IsLink(archive.get(), index)});
     }
 }
@@ -65,7 +64,7 @@ std::string ZipReader::Read(const ZipEntry& entry) const {
         const zip_int64_t count = zip_fread(file.get(), bytes.data() + done, bytes.size() - done);
         if (count < 0) throw std::runtime_error(entry.name + ": " + zip_file_strerror(file.get()));
         if (count == 0) break;
-        done += static_cast<size_t>(count);
+        done += size_t(count);
     }
     if (done != entry.size) throw std::runtime_error(entry.name + ": not as long as announced");
     bytes.resize(done);
@@ -93,9 +92,8 @@ void ZipWriter::Add(const std::string& name, std::string_view bytes, std::time_t
     const zip_int64_t index = zip_file_add(archive.get(), name.c_str(), source, ZIP_FL_ENC_UTF_8);
     if (index < 0) zip_source_free(source);
     check(index >= 0);
-    const auto entry = static_cast<zip_uint64_t>(index);
-    check(zip_set_file_compression(archive.get(), entry, ZIP_CM_DEFLATE, static_cast<zip_uint32_t>(level)) ==
-          0);
+    const auto entry = zip_uint64_t(index);
+    check(zip_set_file_compression(archive.get(), entry, ZIP_CM_DEFLATE, zip_uint32_t(level)) == 0);
     check(zip_file_set_mtime(archive.get(), entry, time, 0) == 0);
 }
 

@@ -13,9 +13,9 @@ namespace Engine {
 
 /// One file or folder of an archive.
 struct ZipEntry {
-    std::uint64_t index = 0;
+    uint64_t index = 0;
     std::string name;  ///< as written in the archive: check it before you make a path of it
-    std::uint64_t size = 0;
+    uint64_t size = 0;
     std::time_t time = 0;
     bool isLink = false;
 };

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Engine/Run/Input.h"
+#include "Engine/Scene/Graphic.h"
 #include "Engine/Scene/Stage.h"
-#include "Engine/UI/Graphic.h"
 
 namespace Engine {
 FOUND_BY_NAME(Raycaster)
@@ -31,7 +31,7 @@ std::vector<Graphic*> EventSystem::HitsAt(ScreenPoint point) const {
     Vec2 world = camera->ToWorld(point).XY();
     std::vector<const Canvas*> done;
     auto& order = Scene::Current().Get<Stage>().Order();
-    for (auto entry = order.rbegin(); entry != order.rend(); ++entry) {
+    for (auto entry = order.rbegin(); entry != order.rend(); entry++) {
         if (!entry->canvas || std::find(done.begin(), done.end(), entry->canvas) != done.end()) continue;
         if (!entry->drawable->TakesTouch(world)) continue;
         auto* raycaster = entry->canvas->Get<Raycaster>();

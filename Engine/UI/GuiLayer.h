@@ -3,7 +3,7 @@
 #include <string>
 
 #include "Engine/Core/Delegate.h"
-#include "Engine/UI/Graphic.h"
+#include "Engine/Scene/Graphic.h"
 
 namespace Engine {
 

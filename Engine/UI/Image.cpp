@@ -30,9 +30,7 @@ Rect Inside(const Rect& area, const Rect& share) {
 
 void Image::SetSprite(AssetRef<Sprite> wanted) {
     request++;
-    if (sprite == wanted) return;
-    sprite = std::move(wanted);
-    MarkChanged();
+    Change(sprite, wanted);
 }
 
 Delegate<const AssetRef<Sprite>&> Image::AwaitSprite(Delegate<> shown) {
@@ -44,11 +42,8 @@ Delegate<const AssetRef<Sprite>&> Image::AwaitSprite(Delegate<> shown) {
 }
 
 void Image::SetFill(float share) {
-    share = std::clamp(share, 0.f, 1.f);
-    if (filled && fill == share) return;
-    filled = true;
-    fill = share;
-    MarkChanged();
+    Change(filled, true);
+    Change(fill, std::clamp(share, 0.f, 1.f));
 }
 
 Rect Image::Area() const {

@@ -2,7 +2,7 @@
 #include "Engine/Assets/Bundle.h"
 #include "Engine/Core/Delegate.h"
 #include "Engine/Draw/Sprite.h"
-#include "Engine/UI/Graphic.h"
+#include "Engine/Scene/Graphic.h"
 
 namespace Engine {
 

@@ -37,7 +37,6 @@ private:
 /// when there is no room, and more when it is flexible or the group expands.
 class LineGroup : public LayoutGroup {
 public:
-    float Spacing() const { return spacing; }
     void SetSpacing(float distance);
 
     Needs Ask(Axis axis) const override;
@@ -94,39 +93,39 @@ private:
     DESCRIBE(GridGroup, LayoutGroup, cell, spacing, columns)
 };
 
-/// Makes its node as large as what is in it would like.
-class ContentFitter : public Component, public Arranger {
+/// Gives its own node another size.
+class Fitter : public Component, public Arranger {
 public:
-    void Arrange(Axis axis) override;
-    bool SizesItself() const override { return true; }
+    bool SizesItself() const final { return true; }
 
-private:
+protected:
     void Enabled() override { Layout::Mark(GetNode()); }
     void Resized() override { Layout::Mark(GetNode()); }
 
+    DESCRIBE(Fitter, Component)
+};
+
+/// Makes its node as large as what is in it would like.
+class ContentFitter : public Fitter {
+    void Arrange(Axis axis) override;
+
     bool width = false, height = false;
 
-    DESCRIBE(ContentFitter, Component, width, height)
+    DESCRIBE(ContentFitter, Fitter, width, height)
 };
 
 enum class AspectFit : int32_t { WidthFromHeight, HeightFromWidth, InsideParent, AroundParent };
 DESCRIBE_ENUM(AspectFit, WidthFromHeight, HeightFromWidth, InsideParent, AroundParent)
 
 /// Keeps its node's sides in proportion.
-class AspectFitter : public Component, public Arranger {
-public:
+class AspectFitter : public Fitter {
     void Arrange(Axis axis) override;
-    bool SizesItself() const override { return true; }
-
-private:
-    void Enabled() override { Layout::Mark(GetNode()); }
-    void Resized() override { Layout::Mark(GetNode()); }
 
     AspectFit fit = AspectFit::InsideParent;
     /// Width by height.
     float ratio = 1;
 
-    DESCRIBE(AspectFitter, Component, fit, ratio)
+    DESCRIBE(AspectFitter, Fitter, fit, ratio)
 };
 
 }  // namespace Engine

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Engine/Scene/Graphic.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/UI/EventSystem.h"
-#include "Engine/UI/Graphic.h"
 
 namespace Engine {
 FOUND_BY_NAME(ScrollRect)

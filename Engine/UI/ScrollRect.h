@@ -1,5 +1,4 @@
 #pragma once
-#include "Engine/Core/Delegate.h"
 #include "Engine/Motion/Tween.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/UI/Layout.h"
@@ -11,8 +10,6 @@ namespace Engine {
 /// little. A drag in a direction that it does not own goes to the list around it.
 class ScrollRect : public Component, public DragHandler {
 public:
-    Event<> onScroll;
-
     Node* Content() const { return content.Get(); }
     bool IsVertical() const { return vertical; }
 
@@ -34,7 +31,7 @@ protected:
     void Ready() override;
     void Disabled() override;
     void Update() override;
-    virtual void Scrolled() { onScroll.Raise(); }
+    virtual void Scrolled() {}
 
     /// Moves the content without disturbing a drag or swing, because its size before the window changed.
     void Shift(Vec2 by);

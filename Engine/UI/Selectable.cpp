@@ -1,8 +1,8 @@
-#include "Engine/UI/Button.h"
 #include "Engine/UI/Selectable.h"
 
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Template.h"
+#include "Engine/UI/Button.h"
 
 namespace Engine {
 FOUND_BY_NAME(Button)

@@ -1,5 +1,5 @@
 #pragma once
-#include "Engine/UI/Graphic.h"
+#include "Engine/Scene/Graphic.h"
 #include "Engine/UI/Pointer.h"
 
 namespace Engine {
@@ -22,7 +22,6 @@ protected:
     void Ready() override;
     void Enabled() override;
     void Disabled() override;
-    void InteractableChanged() override { ShowState(); }
     /// Shows the state it is in now. By default `look` takes that state's tint.
     virtual void ShowState();
 

@@ -14,8 +14,6 @@ public:
 
     float Value() const { return value; }
     void SetValue(float wanted);
-    float Min() const { return min; }
-    float Max() const { return max; }
     void SetRange(float lowest, float highest);
 
     void OnPointerDown(PointerEvent& event) override;

@@ -42,7 +42,6 @@ void TableView::Resized() {
 
 void TableView::Scrolled() {
     Layout::Mark(GetNode());
-    ScrollRect::Scrolled();
 }
 
 // ---- what the game asks for

@@ -6,8 +6,8 @@ namespace Engine {
 FOUND_BY_NAME(Text)
 
 void Text::SetText(std::string wanted) {
-    shown = 1 << 30;
-    Change(text, std::move(wanted));
+    shown = AllCharacters;
+    Rewrite(text, std::move(wanted));
 }
 
 TextStyle Text::Style() const {
@@ -45,12 +45,6 @@ const TextLayout& Text::Layout() const {
     return layout;
 }
 
-void Text::ShowCharacters(int count) {
-    if (shown == count) return;
-    shown = count;
-    MarkChanged();
-}
-
 void Text::Rewrite() {
     stale = true;
     unwrapped = wrapped = {};
@@ -69,12 +63,6 @@ bool Text::Covers(const Rect& window) const {
     float over = fontSize / 2 + edge + std::max(std::abs(shadow.x), std::abs(shadow.y));
     Rect reached{lines.x - over, lines.y - over, lines.width + 2 * over, lines.height + 2 * over};
     return GetNode().ToWorld().Around(reached).Overlaps(window);
-}
-
-void Text::ScrollTo(float shift) {
-    if (scrolled == shift) return;
-    scrolled = shift;
-    MarkChanged();
 }
 
 void Text::DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) {

@@ -3,8 +3,8 @@
 #include <string>
 
 #include "Engine/Draw/TextLayout.h"
+#include "Engine/Scene/Graphic.h"
 #include "Engine/UI/Align.h"
-#include "Engine/UI/Graphic.h"
 #include "Engine/UI/Layout.h"
 
 namespace Engine {
@@ -16,11 +16,11 @@ public:
     virtual void SetText(std::string wanted);
 
     float FontSize() const { return fontSize; }
-    void SetFontSize(float size) { Change(fontSize, size); }
-    void SetAlign(Align wanted) { Change(align, wanted); }
-    void SetWrap(bool on) { Change(wrap, on); }
+    void SetFontSize(float size) { Rewrite(fontSize, size); }
+    void SetAlign(Align wanted) { Rewrite(align, wanted); }
+    void SetWrap(bool on) { Rewrite(wrap, on); }
     /// Whether it understands markup.
-    void SetRich(bool on) { Change(rich, on); }
+    void SetRich(bool on) { Rewrite(rich, on); }
     TextStyle Style() const;
 
     /// The size it would like to have, never wrapped.
@@ -33,9 +33,9 @@ public:
 
     /// While a text is typed, only its first characters show; markup does not count.
     int CharacterCount() const { return Layout().CharacterCount(); }
-    void ShowCharacters(int count);
+    void ShowCharacters(int count) { Change(shown, count); }
     /// Shows it as through a window of its rectangle's size, moved sideways by that much.
-    void ScrollTo(float shift);
+    void ScrollTo(float shift) { Change(scrolled, shift); }
 
 protected:
     void DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) override;
@@ -44,14 +44,14 @@ protected:
     void FieldsChanged() override { Rewrite(); }
 
 private:
-    template <class T>
-    void Change(T& field, T wanted) {
-        if (field == wanted) return;
-        field = wanted;
-        Rewrite();
-    }
     /// It must be set anew before it is seen again, and may need another room.
     void Rewrite();
+    template <class T>
+    void Rewrite(T& field, T wanted) {
+        if (field == wanted) return;
+        field = std::move(wanted);
+        Rewrite();
+    }
 
     std::string text;
     float fontSize = 30, minSize = 0, unbroken = 1, lineSpacing = 1;
@@ -62,7 +62,8 @@ private:
     Vec2 shadow;
     Color shadowColor{0, 0, 0, 0.5f};
 
-    int shown = 1 << 30;
+    static constexpr int AllCharacters = 1 << 30;
+    int shown = AllCharacters;
     std::optional<float> scrolled;
     mutable TextLayout layout;
     mutable bool stale = true;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Run/Input.h"
-#include "Engine/UI/Graphic.h"
+#include "Engine/Scene/Graphic.h"
 #include "Scripts/Develope/DevGUIRenderer.h"
 #include "Scripts/Develope/DevUtility.h"
 #include "Scripts/Framework/Log.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "Engine/UI/Graphic.h"
+#include "Engine/Scene/Graphic.h"
 #include "Scripts/Framework/Log.h"
 
 namespace Game {

@@ -1,7 +1,7 @@
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 
-#include "Engine/Assets/Atlas.h"
+#include "Engine/Draw/Atlas.h"
 #include "Engine/Draw/Texture.h"
 #include "Engine/Run/Application.h"
 #include "Engine/Scene/Node.h"

@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "Engine/Assets/Atlas.h"
+#include "Engine/Draw/Atlas.h"
 #include "Engine/Draw/Texture.h"
 #include "Engine/Motion/Tween.h"
 #include "Engine/Scene/Node.h"

@@ -1,4 +1,4 @@
-#include "Engine/Assets/Atlas.h"
+#include "Engine/Draw/Atlas.h"
 
 #include <gtest/gtest.h>
 

@@ -5,6 +5,7 @@
 #include <set>
 #include <sstream>
 
+#include "Engine/Core/Unicode.h"
 #include "Tools/Packer/Parallel.h"
 
 namespace Packer {
@@ -90,7 +91,7 @@ void Read(const fs::path& path, Source& source, Problems& problems) {
     std::ifstream stream(path, std::ios::binary);
     source.text.assign(std::istreambuf_iterator<char>(stream), {});
     if (!stream) problems.Report(source.file, 0, "cannot be read");
-    if (source.text.starts_with("\xEF\xBB\xBF")) source.text.erase(0, 3);
+    source.text = std::string(Engine::SkipByteOrderMark(source.text));
     if (IsJson(source.kind, source.file)) ParseJson(source, problems);
     if (source.kind == Kind::Drawing || source.kind == Kind::Template) ParseXml(source, problems);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "Engine/UI/Graphic.h"
+#include "Engine/Scene/Graphic.h"
 #include "Scripts/Game.h"
 
 namespace Game {

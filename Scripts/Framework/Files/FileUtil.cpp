@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Unicode.h"
 #include "Engine/System/Files.h"
 #include "Scripts/Framework/Files/Storage.h"
 
@@ -57,7 +58,7 @@ void FileUtil::WriteFileInProject(const std::string& name, std::string_view text
 
 std::string FileUtil::ReadFileByPath(const std::string& path) {
     try {
-        return std::string(Engine::Files::SkipByteOrderMark(Engine::Files::Read(path).value_or("")));
+        return std::string(Engine::SkipByteOrderMark(Engine::Files::Read(path).value_or("")));
     } catch (const std::exception& error) {
         WriteLog(LogKind::Warning, error.what());
         return "";

@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "Engine/Core/Log.h"
-#include "Engine/System/Files.h"
+#include "Engine/Core/Unicode.h"
 
 namespace Game {
 
@@ -15,7 +15,7 @@ namespace {
 /// Whether the text holds that kind of thing, as far as its first character tells.
 bool Holds(std::string_view json, Engine::ValueType::Kind kind) {
     using enum Engine::ValueType::Kind;
-    json = Engine::Files::SkipByteOrderMark(json);
+    json = Engine::SkipByteOrderMark(json);
     size_t start = json.find_first_not_of(" \t\r\n");
     char first = start == json.npos ? '\0' : json[start];
     if (kind == Record || kind == Map) return first == '{';

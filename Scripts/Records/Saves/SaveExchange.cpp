@@ -1,5 +1,6 @@
 #include "Scripts/Records/Saves/SaveExchange.h"
 
+#include "Engine/Core/Unicode.h"
 #include "Engine/System/Files.h"
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Tools.h"
@@ -49,7 +50,7 @@ std::string SaveExchange::ReadOffered(const std::string& fileName) {
     std::string json;
     Engine::Guard("reading a save on offer", [&] {
         if (auto text = Engine::Files::Read(Offered() / "VCData" / fileName))
-            json = SaveText::Decipher(std::string(Engine::Files::SkipByteOrderMark(*text)));
+            json = SaveText::Decipher(std::string(Engine::SkipByteOrderMark(*text)));
     });
     return json;
 }

@@ -3,6 +3,7 @@
 #include <mutex>
 #include <unordered_map>
 
+#include "Engine/Core/Unicode.h"
 #include "Engine/System/Files.h"
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
@@ -59,7 +60,7 @@ fs::path SaveFile::Place(Copy copy) const {
 
 std::string SaveFile::Read(Copy copy) const {
     try {
-        return std::string(Files::SkipByteOrderMark(Files::Read(Place(copy)).value_or("")));
+        return std::string(Engine::SkipByteOrderMark(Files::Read(Place(copy)).value_or("")));
     } catch (const std::exception& error) {
         Log::w(error.what());
         return "";
@@ -74,7 +75,7 @@ SaveFile::Outcome SaveFile::Write(const std::string& json) const {
     if (isGood && !CopyTo(Copy::FirstBackup)) return Outcome::NoBackup;
     Loom::QueueOnMainThread([name = name, text] { Neighbours::WriteMirror(name, *text); });
     try {
-        Files::Write(Place(Copy::Main), std::string(Files::ByteOrderMark) + *text);
+        Files::Write(Place(Copy::Main), std::string(Engine::ByteOrderMark) + *text);
         isGood = true;
         return Outcome::Written;
     } catch (const std::exception& error) {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Engine/UI/Graphic.h"
+#include "Engine/Scene/Graphic.h"
 
 namespace Game {
 FOUND_BY_NAME(AutoCenterListItem)

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Assets/AssetRef.h"
+#include "Engine/Core/AssetRef.h"
 #include "Engine/Draw/Sprite.h"
 #include "Scripts/Game.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "Engine/Draw/DrawList.h"
-#include "Engine/UI/Graphic.h"
+#include "Engine/Scene/Graphic.h"
 #include "Scripts/Game.h"
 
 namespace Game {

@@ -5,6 +5,7 @@
 
 #include <csignal>
 
+#include "Engine/Core/Unicode.h"
 #include "Tests/Engine/System/TemporaryFolder.h"
 
 using namespace Engine;
@@ -73,6 +74,6 @@ TEST(Files, NamesFromOutsideStayBelowTheFolder) {
 }
 
 TEST(Files, SkipsOneByteOrderMark) {
-    EXPECT_EQ(Files::SkipByteOrderMark("\xEF\xBB\xBF{}"), "{}");
-    EXPECT_EQ(Files::SkipByteOrderMark("{}"), "{}");
+    EXPECT_EQ(SkipByteOrderMark("\xEF\xBB\xBF{}"), "{}");
+    EXPECT_EQ(SkipByteOrderMark("{}"), "{}");
 }

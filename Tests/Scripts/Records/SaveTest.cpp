@@ -6,6 +6,7 @@
 #include <set>
 #include <thread>
 
+#include "Engine/Core/Unicode.h"
 #include "Engine/System/Files.h"
 #include "Scripts/Framework/Loom.h"
 #include "Scripts/Framework/Tools.h"
@@ -66,7 +67,7 @@ TEST_F(SaveTest, ComesBackFromTheNewestWholeCopy) {
     diary = Load();
     EXPECT_EQ(diary->day, 1) << "from the first backup";
     SaveDay(*diary, 3);
-    EXPECT_EQ(Engine::Files::Read(File("Backup"))->substr(0, 3), Engine::Files::ByteOrderMark);
+    EXPECT_EQ(Engine::Files::Read(File("Backup"))->substr(0, 3), Engine::ByteOrderMark);
     Engine::Files::Write(File(), "{\"day\": 4");
     SLTools::Reset();
     EXPECT_EQ(Load()->day, 1) << "the copy was left alone while the file was not known to be good";
