@@ -26,9 +26,34 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BundleIndex, stamp, assets, drawings)
 
 namespace {
 
-// A bundle file: this word, the length of the index, the index as text, then the contents.
-constexpr char Magic[8] = {'B', 'U', 'N', 'D', 'L', 'E', '0', '3'};
-constexpr size_t HeaderSize = sizeof(Magic) + sizeof(uint64_t);
+/// A bundle file: this, the index as text, then the contents.
+struct Header {
+    char magic[8] = {'B', 'U', 'N', 'D', 'L', 'E', '0', '4'};
+    uint64_t indexLength = 0;
+    /// Of the index and of the assets that the game cannot do without.
+    uint64_t checksum = 0;
+};
+
+uint64_t Checksum(uint64_t before, std::string_view bytes) {
+    constexpr uint64_t Prime = 0x9E3779B97F4A7C15;
+    uint64_t sum = before ^ bytes.size(), word = 0;
+    for (size_t at = 0; at < bytes.size(); at += sizeof(word)) {
+        word = 0;
+        std::memcpy(&word, bytes.data() + at, std::min(sizeof(word), bytes.size() - at));
+        sum = (sum ^ word) * Prime;
+        sum ^= sum >> 32;
+    }
+    return sum;
+}
+
+/// Sounds and drawings are large, and nothing but themselves is missing where one is damaged.
+uint64_t ChecksumOf(std::string_view index, const std::vector<BundleIndex::Asset>& assets,
+                    const auto& contentOf) {
+    uint64_t sum = Checksum(0, index);
+    for (size_t i = 0; i < assets.size(); ++i)
+        if (assets[i].kind != "sound") sum = Checksum(sum, contentOf(i));
+    return sum;
+}
 
 }  // namespace
 
@@ -54,13 +79,14 @@ BundleFile::~BundleFile() {
 }
 
 void BundleFile::Read() {
-    uint64_t length = 0;
-    if (bytes.size() < HeaderSize || std::memcmp(bytes.data(), Magic, sizeof(Magic)) != 0)
+    Header header;
+    if (bytes.size() < sizeof(header) || std::memcmp(bytes.data(), header.magic, sizeof(header.magic)) != 0)
         throw std::runtime_error("not a bundle of this game");
-    std::memcpy(&length, bytes.data() + sizeof(Magic), sizeof(length));
-    if (length > bytes.size() - HeaderSize) throw std::runtime_error("its end is missing");
-    index = json::parse(bytes.substr(HeaderSize, length)).get<BundleIndex>();
-    contents = bytes.substr(HeaderSize + length);
+    std::memcpy(&header, bytes.data(), sizeof(header));
+    if (header.indexLength > bytes.size() - sizeof(header)) throw std::runtime_error("its end is missing");
+    const std::string_view text = bytes.substr(sizeof(header), header.indexLength);
+    index = json::parse(text).get<BundleIndex>();
+    contents = bytes.substr(sizeof(header) + header.indexLength);
 
     auto check = [&](const BundleIndex::Span& span) {
         if (span.at > contents.size() || span.length > contents.size() - span.at)
@@ -72,6 +98,9 @@ void BundleFile::Read() {
         if (std::min(drawing.width, drawing.height) <= 0 || std::max(drawing.width, drawing.height) > 16384)
             throw std::runtime_error("drawing " + drawing.name + " has no possible size");
     }
+    auto contentOf = [this](size_t i) { return Data(index.assets[i].data); };
+    if (ChecksumOf(text, index.assets, contentOf) != header.checksum)
+        throw std::runtime_error("it is not as it was packed");
 }
 
 std::string BundleFile::Pack(std::span<const Picture> copies) {
@@ -101,9 +130,9 @@ void BundleFile::Write(const std::filesystem::path& path, BundleIndex index,
     std::filesystem::path draft = path.string() + ".new";
     {
         std::ofstream file(draft, std::ios::binary);
-        uint64_t length = text.size();
-        file.write(Magic, sizeof(Magic)).write(reinterpret_cast<const char*>(&length), sizeof(length));
-        file << text;
+        Header header{.indexLength = text.size(),
+                      .checksum = ChecksumOf(text, index.assets, [&](size_t i) { return contents[i]; })};
+        file.write(reinterpret_cast<const char*>(&header), sizeof(header)) << text;
         for (std::string_view content : contents) file << content;
         if (!file.flush()) throw std::runtime_error("Cannot write " + draft.string());
     }

@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "Engine/Draw/Texture.h"
+#include "Engine/System/Files.h"
 
 namespace {
 
@@ -113,10 +114,13 @@ TEST_F(BundleTest, OpensBesideTheGame) {
 }
 
 TEST_F(BundleTest, DamagedFilesFailWithAReason) {
+    std::string bytes = *Files::Read(folder / "first");
+    bytes[bytes.rfind("<Node/>")] = '(';
+    Files::Write(folder / "changed", bytes);
     fs::resize_file(folder / "first", fs::file_size(folder / "first") - 1);
     std::ofstream(folder / "second") << "something else that is long enough";
     std::ofstream(folder / "empty");
-    for (const char* name : {"first", "second", "empty", "missing"}) {
+    for (const char* name : {"first", "second", "changed", "empty", "missing"}) {
         BundleOpening opening(folder / name);
         EXPECT_FALSE(opening.Take());
         EXPECT_NE(opening.Error().find(name), std::string::npos) << opening.Error();
