@@ -74,6 +74,7 @@ Application::~Application() = default;
 
 void Application::Run() {
     running = true;
+    Pause(false);
     uint64_t frequency = SDL_GetPerformanceFrequency(), last = SDL_GetPerformanceCounter();
     while (running) {
         HandleEvents();
@@ -92,6 +93,13 @@ void Application::Run() {
         // The first picture does not wait for the loudspeaker.
         if (scene.Time().frame == 1) scene.Get<Sound>().OpenSpeaker();
     }
+    Pause(true);
+}
+
+void Application::Pause(bool paused) {
+    if (std::exchange(inBackground, paused) == paused) return;
+    scene.Get<Sound>().SetPaused(paused);
+    if (onPause) Guard("leaving or coming back", [&] { onPause(paused); });
 }
 
 void Application::Step(float seconds) {
@@ -126,11 +134,6 @@ void Application::HandleEvents() {
         return ScreenPoint{float(x) * float(screen.width) / float(width),
                            float(height - y) * float(screen.height) / float(height)};
     };
-    auto pause = [&](bool paused) {
-        if (std::exchange(inBackground, paused) == paused) return;
-        scene.Get<Sound>().SetPaused(paused);
-        if (onPause) Guard("leaving or coming back", [&] { onPause(paused); });
-    };
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
             case SDL_QUIT:
@@ -160,8 +163,8 @@ void Application::HandleEvents() {
                 input.Compose(event.edit.text);
                 break;
             case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) pause(true);
-                if (event.window.event == SDL_WINDOWEVENT_RESTORED) pause(false);
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Pause(true);
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED) Pause(false);
                 if (event.window.event == SDL_WINDOWEVENT_EXPOSED) renderer.Refresh();
                 break;
         }

@@ -38,11 +38,12 @@ public:
 
     /// The player wants to close the window. Without a listener that quits.
     std::function<void()> onClose;
-    /// The game went to the background (true) or came back.
+    /// The game went to the background (true) or came back. Whoever ends it leaves it first.
     std::function<void(bool)> onPause;
 
 private:
     void HandleEvents();
+    void Pause(bool paused);
     void ShowKeyboard();
 
     Window window;
