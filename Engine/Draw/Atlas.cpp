@@ -19,8 +19,12 @@ std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
     } else {
         auto hasRoom = [&](const PageRef& page) { return !IsSpare(page) && page->Take(width, height, area); };
         auto known = std::ranges::find_if(pages, hasRoom);
-        page = known != pages.end() ? *known : FindEmpty(PageSize, PageSize);
-        if (known == pages.end()) page->Take(width, height, area);
+        if (known != pages.end()) {
+            page = *known;
+        } else {
+            page = FindEmpty(PageSize, PageSize);
+            page->Take(width, height, area);
+        }
     }
     page->texture->Replace(area.left, area.top, std::move(picture));
     auto release = [page, area](const Place* place) {
@@ -32,7 +36,7 @@ std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
 
 Atlas::PageRef Atlas::FindEmpty(int width, int height) {
     PageRef found;
-    size_t most = 3 * size_t(width) * size_t(height) * sizeof(Picture::Pixel);
+    size_t most = 2 * size_t(width) * size_t(height) * sizeof(Picture::Pixel);
     for (const PageRef& page : pages) {
         const Texture& texture = *page->texture;
         if (!IsSpare(page) || texture.Width() < width || texture.Height() < height || page->Bytes() > most)
