@@ -115,7 +115,10 @@ void DrawList::AddQuad(const Space& space, const Rect& area, const Rect& uv, con
     space.vertices[2] = {corner + right + up, color, {uv.x + uv.width, uv.y}};
     space.vertices[3] = {corner + up, color, {uv.x, uv.y}};
     int* index = space.indices;
-    for (int corner : {0, 1, 2, 0, 2, 3}) *index++ = space.first + corner;
+    index[0] = index[3] = space.first;
+    index[1] = space.first + 1;
+    index[2] = index[4] = space.first + 2;
+    index[5] = space.first + 3;
 }
 
 void DrawList::AddSprite(const Sprite& sprite, const Affine& toWorld, const Color& tint, Blend blend) {
