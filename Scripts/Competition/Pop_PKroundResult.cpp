@@ -57,7 +57,7 @@ void Pop_PKroundResult::RefreshRoundUI() {
 // ---- after the battle
 
 void Pop_PKroundResult::OnDoubleClick() {
-    if (!isCanClickBtn) return;
+    if (!isCanClickBtn || AdsPlayMgr::Reward().IsPaying()) return;
     AdsPlayMgr::Reward().Play([] { PKHelper::PatchAward(); }, "双倍收益-PK", "",
                               {this, &Pop_PKroundResult::OnDoublePaid});
 }
@@ -68,7 +68,7 @@ void Pop_PKroundResult::OnDoublePaid() {
 }
 
 void Pop_PKroundResult::OnRetryClick() {
-    if (!isCanClickBtn) return;
+    if (!isCanClickBtn || AdsPlayMgr::Reward().IsPaying()) return;
     AdsPlayMgr::Reward().Play([] {}, "PK失败重来", "", {this, &Pop_PKroundResult::Retry});
 }
 

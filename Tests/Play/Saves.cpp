@@ -17,28 +17,32 @@ std::string Timeless(const std::string& text) {
     return std::regex_replace(text, moment, "a moment");
 }
 
+bool IsSame(const std::string& one, const std::string& other) {
+    return one == other || Timeless(one) == Timeless(other);
+}
+
 }  // namespace
 
 Saves::Saves() {
-    for (auto& [file, record] : SLTools::Records()) texts[file] = Timeless(record->WriteText());
+    for (auto& [file, record] : SLTools::Records()) texts[file] = record->WriteText();
 }
 
 std::vector<std::string> Saves::Changed() const {
     std::vector<std::string> changed;
     for (auto& [file, record] : SLTools::Records())
         if (auto known = texts.find(file);
-            known == texts.end() || known->second != Timeless(record->WriteText()))
+            known == texts.end() || !IsSame(known->second, record->WriteText()))
             changed.push_back(file);
     return changed;
 }
 
 std::vector<std::string> Saves::Lost() const {
     std::vector<std::string> lost;
-    for (auto& [file, text] : texts) {
+    for (auto& [file, record] : texts) {
         const std::string found = SaveFile(file).Read(SaveFile::Copy::Main);
         // What was never changed was never saved: the next start makes it anew.
         if (found.empty()) continue;
-        const std::string kept = Timeless(SaveText::Decipher(found));
+        const std::string text = Timeless(record), kept = Timeless(SaveText::Decipher(found));
         if (kept == text) continue;
         const size_t same = std::ranges::mismatch(kept, text).in1 - kept.begin();
         const size_t from = same > 60 ? same - 60 : 0;

@@ -3,9 +3,11 @@
 #include "Scripts/Competition/Pop_PKdeal.h"
 #include "Scripts/Competition/Pop_Platform.h"
 #include "Scripts/Competition/Window_PKGame.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
@@ -76,12 +78,19 @@ TEST_F(BattleTest, AWonBattleTakesTheRivalsRank) {
     EXPECT_FALSE(player.Sees("Window_Main"));
     player.Tap("UIBtn_Continue");
     PlayByHand();
-    const int64_t stamina = GameDataMgr::_InBagItemUserData->GetAmountById("goods_power");
+    auto& bag = *GameDataMgr::_InBagItemUserData;
+    const int64_t stamina = bag.GetAmountById("goods_power");
     EXPECT_EQ(Rank(), PKHelper::enemyData.Rank);
     player.Tap("UIBtn_ADGet_Win");
-    WatchAd(rooms.game);
-    EXPECT_GT(GameDataMgr::_InBagItemUserData->GetAmountById("goods_power"), stamina) << "all comes twice";
+    player.WaitFor("PhoneAd");
+    rooms.game.phone.dialogs.Find(rooms.game.phone.dialogs.Top()->id)->secondsLeft = 0;
+    player.WaitUntil([&] { return AdsPlayMgr::Reward().IsPaying() && !player.Sees("PhoneAd"); });
+    player.Tap("UIBtn_ADGet_Win");
     player.WaitFor("Pop_RankUp");
+    EXPECT_FALSE(player.Sees("PhoneAd")) << "an impatient tap starts no second ad";
+    EXPECT_EQ(bag.GetAmountById("goods_power"),
+              stamina + EngineExtensions::ToLong(PKHelper::awards.back().GetGoodsCount()))
+        << "all comes twice";
     player.Wait(2);
     player.Tap("Pop_RankUp/UIBtn_Close");
     EXPECT_TRUE(player.Sees("Pop_Platform"));
