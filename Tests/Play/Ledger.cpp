@@ -3,10 +3,27 @@
 #include <algorithm>
 #include <set>
 
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/NotLiveGiftUserData.h"
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 
 using namespace Game;
+
+namespace {
+
+/// Viewers may well send the same gift again. What they sent can be collected when the live is over.
+bool HasGifts() {
+    auto waits = [](auto& gifts) {
+        return std::ranges::any_of(gifts, [](auto& gift) { return !gift.IsGet; });
+    };
+    auto& inLive = GameDataMgr::_LiveUserData->LiveGiftsUserDataArges;
+    return LiveHelper::GetCurLiveStatus() != ELiveStatus::None || (inLive && waits(*inLive)) ||
+           waits(GameDataMgr::_NotLiveGiftUserData->GiftsUserDataArges);
+}
+
+}  // namespace
 
 Ledger::Ledger() : listen([this](const OnBagGoodsItemCountChangedArgs& change) { Write(change); }) {
     MEventCentre::AddListener(MEventType::OnBagGoodsItemCountChangedArgs, listen);
@@ -18,10 +35,8 @@ Ledger::~Ledger() {
 
 void Ledger::Write(const OnBagGoodsItemCountChangedArgs& change) {
     const Entry entry{change.id, change.now - change.pre};
-    // Viewers may well send the same gift again; the last ones are unpacked when the live has ended.
-    const bool isGift = entry.goods == GoodsID::ID_Coin && entry.change > 0 &&
-                        LiveHelper::GetCurLiveStatus() != ELiveStatus::None;
-    if (entry.change != 0 && !isGift) entries.push_back(entry);
+    const bool mayBeGift = entry.goods == GoodsID::ID_Coin && entry.change > 0 && HasGifts();
+    if (entry.change != 0 && !mayBeGift) entries.push_back(entry);
 }
 
 bool Ledger::HasBought() const {
