@@ -12,6 +12,7 @@
 
 #include "Engine/Core/Describe.h"
 #include "Engine/Core/Random.h"
+#include "Engine/System/Browser.h"
 #include "Phone/SimulatedPhone.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Services/GamePhone.h"
@@ -103,6 +104,8 @@ void Life::SetUp(Session& session) {
     auto& phone = session.GetPhone();
     phone.ads.available = wishes.ads;
     phone.device.network = wishes.network || played == 0;
+    // Nobody is there to read them, and starting the system's browser would count as work of a frame.
+    Engine::Browser::SetOpener([](const std::string&) { return true; });
     Game::LanguageMgr::Instance().Language = *Engine::FromText<Game::MultiLanguageType>(wishes.language);
     Engine::Random::Repeat(int32_t(random()));
 }
