@@ -47,8 +47,8 @@ private:
     Ref<Node> Delivery_Place, DownLoad_Place;
     /// Coins and fans are always counted, these two where they are used.
     Ref<Node> FBtn_Power, FBtn_ExpBook;
-    /// The buttons below of each room.
-    Ref<Node> Tran_LiveRoom, Tran_Studio;
+    /// The buttons below of the live room.
+    Ref<Node> Tran_LiveRoom;
     /// Keeps all touches from the rooms while they are sped up.
     Ref<Node> Tran_AllMask;
     /// Those that the live room has, and the studio once it is open; and those of the studio alone.
@@ -58,7 +58,7 @@ private:
 
     DESCRIBE(Window_Main, WindowBase, Tran_LTGroup, Delivery_Place, DownLoad_Place, Tran_TopGroup, FBtn_Power,
              FBtn_ExpBook, Tran_LBGroup, Tran_RBGroup, Tran_BottomGroup, Group_Setting, Tran_LiveRoom,
-             Tran_Studio, Tran_AllMask, m_CircleButtonParents, _StudioBtnGroups, FBtn_Left, FBtn_Right)
+             Tran_AllMask, m_CircleButtonParents, _StudioBtnGroups, FBtn_Left, FBtn_Right)
 };
 
 }  // namespace Game

@@ -23,9 +23,9 @@ using enum EAwardOrPunishmentAffectType;
 using ExtendMethods::_ToLanguage;
 using Helper = AwardOrPunishmentHelper;
 
-DESCRIBED(Group_RandomEvent, GroupBase, Tran_PopBody, UIBtn_NewRandomEvent, UIBtn_Option1, UIBtn_Option2,
-          UIBtn_Result, UIBtn_Close, KKTxt_Option1, KKTxt_Option2, KKTxt_Title, KKTxt_Content,
-          KKTxt_ResultMsg, ImgTxt_Result, Tran_Result, anim)
+DESCRIBED(Group_RandomEvent, GroupBase, UIBtn_NewRandomEvent, UIBtn_Option1, UIBtn_Option2, UIBtn_Result,
+          UIBtn_Close, KKTxt_Option1, KKTxt_Option2, KKTxt_Title, KKTxt_Content, KKTxt_ResultMsg,
+          ImgTxt_Result, Tran_Result, anim)
 DESCRIBED(FBtn_RandomEvent, BaseFuncButton, anim, groupRandomEvent)
 
 namespace {

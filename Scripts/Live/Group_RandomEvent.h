@@ -45,7 +45,6 @@ private:
     void ShowResult();
     std::string AwardsLine() const;
 
-    Ref<Node> Tran_PopBody;
     Ref<UIButton> UIBtn_NewRandomEvent, UIBtn_Option1, UIBtn_Option2, UIBtn_Result, UIBtn_Close;
     Ref<KKText> KKTxt_Option1, KKTxt_Option2, KKTxt_Title, KKTxt_Content, KKTxt_ResultMsg;
     Ref<CustomImageText> ImgTxt_Result;

@@ -21,7 +21,7 @@ Ref<Pop_VersionUpdate> Pop_VersionUpdate::Open() {
     return PopMgr::Instance()->Open<Pop_VersionUpdate>();
 }
 
-void Pop_VersionUpdate::Created() {
+void Pop_VersionUpdate::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Get, {this, &Pop_VersionUpdate::OnUIBtn_GetClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_VersionUpdate::OnUIBtn_CloseClick});
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "Engine/UI/ScrollRect.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
-#include "Scripts/UI/Controls/KKImage.h"
 #include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/Controls/PropertyChangeTemplete.h"
 #include "Scripts/UI/Controls/UIButton.h"
@@ -17,17 +16,15 @@ struct Pop_VersionUpdateOpenArgs {
 class Pop_VersionUpdate : public PopBase {
 public:
     static Ref<Pop_VersionUpdate> Open();
+    void Init(const OpenData& data) override;
     void Open(const OpenData& data) override;
     void RefreshUI(const OpenData& data) override;
 
 private:
-    void Created() override;
     void OnUIBtn_GetClick();
     void OnUIBtn_CloseClick();
 
-    Ref<Node> Tran_PopBody;
-    Ref<KKImage> KKImg_TitleBg, KKImg_BodyBg, KKImg_Illustrations;
-    Ref<KKText> KKTxt_Title, KKTxt_UpdateTitle, KKTxt_Get;
+    Ref<KKText> KKTxt_Title, KKTxt_UpdateTitle;
     Ref<Engine::ScrollRect> Scrr_UpdateMsg;
     Ref<PropertyChangeTemplete> ChangeInfo_Templete;
     Ref<UIButton> UIBtn_Get, UIBtn_Close;
@@ -35,9 +32,8 @@ private:
     std::optional<GetVersionInfo> getVersionInfo;
     std::vector<Ref<PropertyChangeTemplete>> propertyChangeTempleteL;
 
-    DESCRIBE(Pop_VersionUpdate, PopBase, Tran_PopBody, KKImg_TitleBg, KKImg_BodyBg, KKImg_Illustrations,
-             KKTxt_Title, KKTxt_UpdateTitle, KKTxt_Get, Scrr_UpdateMsg, ChangeInfo_Templete, UIBtn_Get,
-             UIBtn_Close)
+    DESCRIBE(Pop_VersionUpdate, PopBase, KKTxt_Title, KKTxt_UpdateTitle, Scrr_UpdateMsg, ChangeInfo_Templete,
+             UIBtn_Get, UIBtn_Close)
 };
 
 }  // namespace Game

@@ -30,13 +30,13 @@ private:
     Routine PlayLogo();
     void FadeStoreIcon(float alpha);
 
-    Ref<KKImage> m_LogoImage, m_TaptapChannelIcon, m_Back;
+    Ref<KKImage> m_TaptapChannelIcon, m_Back;
     Ref<UIShiny> m_Shiny;
     Ref<Engine::CanvasGroup> m_Group;
     bool m_TaptapWithChannel = false, _isShinyPlaying = false;
     RoutineHandle running;
 
-    DESCRIBE(LogoTransition, Component, m_LogoImage, m_Shiny, m_TaptapChannelIcon, m_Group, m_Back)
+    DESCRIBE(LogoTransition, Component, m_Shiny, m_TaptapChannelIcon, m_Group, m_Back)
 };
 
 }  // namespace Game

@@ -1,7 +1,6 @@
 #pragma once
 #include "Engine/UI/InputField.h"
 #include "Scripts/Services/Login/Authentication.h"
-#include "Scripts/UI/Controls/KKImage.h"
 #include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/Controls/UIButton.h"
 
@@ -47,18 +46,15 @@ private:
     void Refuse();
     void Pass();
 
-    Ref<KKText> tipTxt;
     Ref<UIButton> Btn_IDcheck;
     Ref<Engine::InputField> Inpt_Name, Inpt_IDnumber;
-    Ref<KKImage> Img_Name, Img_IDnumber;
 
     std::string name, idNumber;
     std::shared_ptr<IAuthentication> saveAuthentication;
     Delegate<> closeAction;
     int32_t requestCount = 0;
 
-    DESCRIBE(Pop_Authentication, Component, tipTxt, Btn_IDcheck, Inpt_Name, Inpt_IDnumber, Img_Name,
-             Img_IDnumber)
+    DESCRIBE(Pop_Authentication, Component, Btn_IDcheck, Inpt_Name, Inpt_IDnumber)
 };
 
 }  // namespace Game

@@ -1,6 +1,5 @@
 #pragma once
 #include "Scripts/Services/Support/LogSwitch.h"
-#include "Scripts/UI/Controls/KKImage.h"
 #include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopBase.h"
@@ -21,14 +20,12 @@ private:
     void OnUploadClick();
     void OnUidClick();
 
-    Ref<Node> Tran_PopBody;
-    Ref<KKImage> KKImg_TitleBg, KKImg_BodyBg;
-    Ref<KKText> KKTxt_Title, KKTxt_Uid, VerText;
+    Ref<KKText> KKTxt_Uid, VerText;
     Ref<UIButton> UIBtn_Reporter, UIBtn_Upload, UIBtn_Uid, UIBtn_Close, Btn_Log;
     LogSwitch logSwitch;
 
-    DESCRIBE(Pop_ReportCrash, PopBase, Tran_PopBody, KKImg_TitleBg, KKImg_BodyBg, KKTxt_Title, KKTxt_Uid,
-             VerText, UIBtn_Reporter, UIBtn_Upload, UIBtn_Uid, UIBtn_Close, Btn_Log)
+    DESCRIBE(Pop_ReportCrash, PopBase, KKTxt_Uid, VerText, UIBtn_Reporter, UIBtn_Upload, UIBtn_Uid,
+             UIBtn_Close, Btn_Log)
 };
 
 }  // namespace Game
