@@ -15,6 +15,7 @@
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Services/Analytics/MStatistics.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/Tables/Live/LivePlatformCfgs.h"
 #include "Scripts/Tables/People/CostumeCfgs.h"
@@ -275,7 +276,7 @@ void PKHelper::DrawAwards(bool isWin) {
         draw(false, isWin ? platform.WinPKAwardCount : platform.LosePKAwardCount);
     }
     auto& stamina = isWin ? Settings().PKWinAwardPowerCount : Settings().PKLoseAwardPowerCount;
-    awards.emplace_back("goods_power", ToText(EngineExtensions::ToRandomValue(stamina)));
+    awards.emplace_back(GoodsID::ID_Power, ToText(EngineExtensions::ToRandomValue(stamina)));
 }
 
 void PKHelper::TakeRank() {

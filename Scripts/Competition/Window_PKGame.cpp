@@ -111,11 +111,7 @@ void Window_PKGame::ClearTable() {
 
 void Window_PKGame::OnCloseClick() {
     if (inPkStatus != EInPKStatus::WaitPlayerChooseCard || isLeaving) return;
-    Pop_Warning::Open()
-        ->SetDes(_ToLanguage("PK_UI_1014"))
-        ->SetLeftBtnDes("Common_Button_1017")
-        ->SetLeftBtnClick({this, &Window_PKGame::Btn_Close})
-        ->SetRightBtnDes("Common_Button_1018");
+    Pop_Warning::AskToLeave("PK_UI_1014", {this, &Window_PKGame::Btn_Close});
 }
 
 void Window_PKGame::Btn_Close() {

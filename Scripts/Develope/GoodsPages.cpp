@@ -5,13 +5,11 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 
 namespace Develope {
 namespace {
-
-constexpr const char *Coins = "goods_coin", *Fans = "goods_fans", *Power = "goods_power",
-                     *Potential = "goods_Potential", *ExpBook = "goods_ExpBook";
 
 InBagItemUserData& Items() {
     return *GameDataMgr::_InBagItemUserData;
@@ -35,7 +33,7 @@ void ClearTrophies() {
 }
 
 void FillStamina() {
-    if (auto* row = GameDataMgr::InBagItemCfgs->GetDataById(Power))
+    if (auto* row = GameDataMgr::InBagItemCfgs->GetDataById(GoodsID::ID_Power))
         Stamina().ForceSetPowerAmount(row->MaxNumber);
 }
 
@@ -48,7 +46,8 @@ void AddAllGoods() {
 void ClearAllGoods() {
     SavedOnce saved;
     for (auto* row : GameDataMgr::InBagItemCfgs->GetListCopy())
-        row->ID == Power ? Stamina().ForceSetPowerAmount(0) : Items().ForceSetItemAmount(row->ID, 0);
+        row->ID == GoodsID::ID_Power ? Stamina().ForceSetPowerAmount(0)
+                                     : Items().ForceSetItemAmount(row->ID, 0);
 }
 
 }  // namespace
@@ -72,10 +71,12 @@ void DevelopeButtonRegister_CommonItem::Init() {
 
 void DevelopeButtonRegister_CoinAndFans::Init() {
     constexpr int64_t amounts[] = {1, 10, 100, 1000, 10000, 1000000};
-    for (auto amount : amounts) AddDelegateButton(Format("添加金币{0}", amount), AddItem(Coins, amount));
-    AddDelegateButton("清除金币", Clear(Coins));
-    for (auto amount : amounts) AddDelegateButton(Format("添加粉丝{0}", amount), AddItem(Fans, amount));
-    AddDelegateButton("清除粉丝", Clear(Fans));
+    for (auto amount : amounts)
+        AddDelegateButton(Format("添加金币{0}", amount), AddItem(GoodsID::ID_Coin, amount));
+    AddDelegateButton("清除金币", Clear(GoodsID::ID_Coin));
+    for (auto amount : amounts)
+        AddDelegateButton(Format("添加粉丝{0}", amount), AddItem(GoodsID::ID_Fans, amount));
+    AddDelegateButton("清除粉丝", Clear(GoodsID::ID_Fans));
     for (int32_t amount : {1, 10, 100})
         AddDelegateButton(Format("增加额外奖杯{0}", amount), AddTrophies(amount));
     AddDelegateButton("清除额外奖杯", &ClearTrophies);
@@ -89,13 +90,13 @@ void DevelopeButtonRegister_ExtraTrophy::Init() {
 
 void DevelopeButtonRegister_Potential::Init() {
     for (int64_t amount : {1, 10, 100, 1000})
-        AddDelegateButton(Format("添加潜能药水{0}", amount), AddItem(Potential, amount));
+        AddDelegateButton(Format("添加潜能药水{0}", amount), AddItem(GoodsID::ID_Potential, amount));
 }
 
 void DevelopeButtonRegister_ExpBook::Init() {
     for (int64_t amount : {1, 10, 100, 1000, 10000, 100000, 1000000})
-        AddDelegateButton(Format("添加经验书{0}", amount), AddItem(ExpBook, amount));
-    AddDelegateButton("清除经验书", Clear(ExpBook));
+        AddDelegateButton(Format("添加经验书{0}", amount), AddItem(GoodsID::ID_ExpBook, amount));
+    AddDelegateButton("清除经验书", Clear(GoodsID::ID_ExpBook));
 }
 
 }  // namespace Develope

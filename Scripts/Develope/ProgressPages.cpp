@@ -13,9 +13,11 @@
 #include "Scripts/Records/TutorialMissionUserData.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/TutorialMissionObservers.h"
+#include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
 #include "Scripts/Studio/Staff/TimeMachine.h"
 #include "Scripts/Studio/Training/Pop_SmallGameStudio.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/People/ChatCfgs.h"
 #include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Scripts/Tables/TutorialMissionCfgs.h"
@@ -74,8 +76,8 @@ void Unlock(const char* system) {
 void UnlockFriends() {
     constexpr int64_t FansNeeded = 2000;
     if (Bag::Fans().Count() < FansNeeded)
-        GameDataMgr::_InBagItemUserData->ForceSetItemAmount("goods_fans", FansNeeded);
-    Unlock("ButtonCondition_1005");
+        GameDataMgr::_InBagItemUserData->ForceSetItemAmount(GoodsID::ID_Fans, FansNeeded);
+    Unlock(SysID::ID_Friend);
 }
 
 TutorialMissionUserData& Missions() {
@@ -97,7 +99,7 @@ void ObserveMission() {
 void DevelopeButtonRegister_Character::Init() {
     for (int64_t amount : {1, 10})
         AddDelegateButton(Format("添加潜能药水{0}", amount),
-                          [=] { GameDataMgr::_InBagItemUserData->AddItem("goods_Potential", amount); });
+                          [=] { GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_Potential, amount); });
     using enum ECharacterProperty;
     for (auto [caption, property] : {std::pair("反应等级+1", Handheld),
                                      {"逻辑等级+1", Console},
@@ -150,11 +152,11 @@ void DevelopeButtonRegister_Studio::Init() {
 void DevelopeButtonRegister_System::Init() {
     AddDelegateButton("解锁外出", [] {
         RaiseStaff(EStudioEquipType::Broker);
-        Unlock("ButtonCondition_1004");
+        Unlock(SysID::ID_GoOut);
     });
     AddDelegateButton("解锁平台", [] {
         RaiseStaff(EStudioEquipType::Publicity);
-        Unlock("ButtonCondition_1006");
+        Unlock(SysID::ID_Platform);
     });
     AddDelegateButton("解锁好友聊天", &UnlockFriends);
 }

@@ -1,4 +1,3 @@
-#include "Scripts/Competition/Duel/FBtn_Solo.h"
 #include "Scripts/Competition/Duel/Pop_Solo.h"
 #include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Competition/PKHelper.h"
@@ -18,7 +17,6 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/RandomEventUserData.h"
-#include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/NoPersonRandomEventObServer.h"
 #include "Scripts/Rules/WeatherMgr.h"
@@ -119,10 +117,7 @@ void DevelopeButtonRegister_PK::SetTargetRank() const {
 }
 
 void DevelopeButtonRegister_Solo::Init() {
-    AddDelegateButton("清除SOLOCD", [] {
-        GameDataMgr::_TempUserData->Set("SoloCD", 0);
-        if (auto button = FBtn_Solo::Instance) button->CheckNeedCountDown();
-    });
+    AddDelegateButton("清除SOLOCD", &SoloHelper::EndRest);
     AddDelegateButton("重置每日清除SoloCD次数",
                       [] { GameDataMgr::_DailyUserData->_DailySoloUserDataArgs.ResetSoloRemoveCDCount(); });
     AddDelegateButton("Solo立即胜利", [] { EndSolo(true); });

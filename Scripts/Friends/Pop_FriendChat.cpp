@@ -198,11 +198,7 @@ void FriendChatAnswerButton::MarkUsed() {
 
 void Pop_FriendChat::OnUIBtn_CloseClick() {
     if (isOver) return;
-    question = Pop_Warning::Open()
-                   ->SetDes(_ToLanguage("Friend_UI_1004"))
-                   ->SetLeftBtnDes("Common_Button_1017")
-                   ->SetRightBtnDes("Common_Button_1018")
-                   ->SetLeftBtnClick({this, &Pop_FriendChat::Leave});
+    question = Pop_Warning::AskToLeave("Friend_UI_1004", {this, &Pop_FriendChat::Leave});
 }
 
 void Pop_FriendChat::Leave() {

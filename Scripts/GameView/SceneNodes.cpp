@@ -4,6 +4,7 @@
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/UIMgr.h"
@@ -44,7 +45,7 @@ void StudioNode::OnFocus() {
     viewBase->Init();
     auto& studio = *GameDataMgr::_StudioUserData;
     if (studio.totalNotShowAward < 1) return;
-    std::string icon = GameDataMgr::InBagItemCfgs->GetItemIconRes("goods_ExpBook");
+    std::string icon = GameDataMgr::InBagItemCfgs->GetItemIconRes(GoodsID::ID_ExpBook);
     UIMgr::ShowMessageCenter(Format(ExtendMethods::_ToLanguage("Common_Resource_1003"), icon,
                                     std::exchange(studio.totalNotShowAward, 0)));
     studio.SaveData();

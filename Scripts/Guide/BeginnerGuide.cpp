@@ -8,6 +8,7 @@
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 
@@ -53,7 +54,7 @@ Routine BeginnerGuide::IPickGame(std::string game, GameRows rows) {
         if (store) onShelf = ButtonIn(store->GameTab()->GetCellItemTransform(game));
         return onShelf || GameTime() > end;
     });
-    if (auto* offer = GameDataMgr::LiveGameCfgs->GetBuyData(game)) MakeUpFor("goods_coin", offer->Price);
+    if (auto* offer = GameDataMgr::LiveGameCfgs->GetBuyData(game)) MakeUpFor(GoodsID::ID_Coin, offer->Price);
     co_await IWaitUntilClickButton(onShelf, rows.pick);
     co_await IClick(InPop<&Pop_StoreGameDetail::UIBtn_Buy>, rows.buy);
 }
@@ -80,8 +81,9 @@ void BeginnerGuide::MakeUpFor(const std::string& goods, int64_t price) {
 }
 
 void BeginnerGuide::ResetStamina(int64_t spent) {
-    auto* row = GameDataMgr::InBagItemCfgs->GetConfig("goods_power");
-    if (row) GameDataMgr::_InBagItemUserData->ForceSetItemAmount("goods_power", row->DefaultAmount - spent);
+    auto* row = GameDataMgr::InBagItemCfgs->GetConfig(GoodsID::ID_Power);
+    if (row)
+        GameDataMgr::_InBagItemUserData->ForceSetItemAmount(GoodsID::ID_Power, row->DefaultAmount - spent);
 }
 
 }  // namespace Game

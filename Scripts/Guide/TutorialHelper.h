@@ -15,8 +15,7 @@ class TutorialHelper {
 public:
     using Way = Routine (*)(ActionCondition);
 
-    /// What a mission's button can lead to. Ways to screens that do not exist yet are null: whoever builds
-    /// one puts its way here.
+    /// What a mission's button can lead to.
     static const std::vector<std::pair<EActionConditionType, Way>> canJumpL;
     static bool CheckCanJump(EActionConditionType jumpType) { return Find(jumpType) != nullptr; }
     /// The first steps run inside the call.

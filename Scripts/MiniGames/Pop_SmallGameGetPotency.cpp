@@ -157,11 +157,7 @@ void Pop_SmallGameGetPotency::OpenResultPop() {
 
 void Pop_SmallGameGetPotency::OnUIBtn_CloseClick() {
     if (isOver) return;
-    Pop_Warning::Open()
-        ->SetDes(_ToLanguage("CharGame_UI_1010"))
-        ->SetLeftBtnDes("Common_Button_1017")
-        ->SetRightBtnDes("Common_Button_1018")
-        ->SetLeftBtnClick({this, &Pop_SmallGameGetPotency::Leave});
+    Pop_Warning::AskToLeave("CharGame_UI_1010", {this, &Pop_SmallGameGetPotency::Leave});
 }
 
 void Pop_SmallGameGetPotency::Leave() {

@@ -1,7 +1,7 @@
 #include "Scripts/Outings/Group_TrafficInfo.h"
 
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/Vehicle.h"
 
 namespace Game {
 FOUND_BY_NAME(Group_TrafficInfo)

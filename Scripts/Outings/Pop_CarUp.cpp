@@ -10,7 +10,7 @@
 #include "Scripts/Outings/Pop_GoOutSelectActivity.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Rules/ConsumeHelper.h"
-#include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/MAudioMgr.h"
@@ -91,7 +91,7 @@ void Pop_CarUp::OnUIBtn_UplevelClick() {
     if (!bag.ReleaseItem(next->TraffLvConsum)) return;
     auto* before = Group_TrafficInfo::Row();
     const bool isNewModel = !before || before->IconRes != next->IconRes;
-    GameDataMgr::_TempUserData->Set("GoOutTrafficLevel", next->Level);
+    SetVehicleLevel(next->Level);
     bag.AddItem(GoodsID::ID_Fans, next->AwardFans);
     if (isNewModel) {
         Partic_RoomItemExchange->GetNode().SetActive(true);

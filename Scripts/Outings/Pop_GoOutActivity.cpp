@@ -4,7 +4,7 @@
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Outings/Pop_CarUp.h"
 #include "Scripts/Outings/Pop_GoOutSelectActivity.h"
-#include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/UI/Controls/GraphicGroups.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"

@@ -15,7 +15,7 @@
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Outings/Window_ActivityGame.h"
-#include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/Tables/GoOutTrafficCfgs.h"
 #include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Scripts/UI/MAudioMgr.h"

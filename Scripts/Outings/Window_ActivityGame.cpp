@@ -243,11 +243,7 @@ void Window_ActivityGame::FlyToBag(const FoundGoods& found) {
 
 void Window_ActivityGame::Btn_Close() {
     if (curVim <= 0 || isOver) return;
-    Pop_Warning::Open()
-        ->SetDes(_ToLanguage("ActivityGame_UI_1006"))
-        ->SetLeftBtnDes("Common_Button_1017")
-        ->SetRightBtnDes("Common_Button_1018")
-        ->SetLeftBtnClick({this, &Window_ActivityGame::Leave});
+    Pop_Warning::AskToLeave("ActivityGame_UI_1006", {this, &Window_ActivityGame::Leave});
 }
 
 void Window_ActivityGame::Leave() {

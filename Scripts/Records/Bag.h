@@ -2,6 +2,7 @@
 #include <string>
 
 #include "Scripts/Framework/Numbers/MathTools.h"
+#include "Scripts/Tables/GoodsID.h"
 
 namespace Game {
 
@@ -26,11 +27,11 @@ public:
 /// Short ways to the goods that everything turns on.
 struct Bag {
     static BagItemOperation GetGoods(std::string id) { return BagItemOperation(std::move(id)); }
-    static BagItemOperation Gold() { return GetGoods("goods_coin"); }
-    static BagItemOperation Fans() { return GetGoods("goods_fans"); }
-    static BagItemOperation ExpBook() { return GetGoods("goods_ExpBook"); }
-    static BagItemOperation Power() { return GetGoods("goods_power"); }
-    static BagItemOperation Potential() { return GetGoods("goods_Potential"); }
+    static BagItemOperation Gold() { return GetGoods(GoodsID::ID_Coin); }
+    static BagItemOperation Fans() { return GetGoods(GoodsID::ID_Fans); }
+    static BagItemOperation ExpBook() { return GetGoods(GoodsID::ID_ExpBook); }
+    static BagItemOperation Power() { return GetGoods(GoodsID::ID_Power); }
+    static BagItemOperation Potential() { return GetGoods(GoodsID::ID_Potential); }
 };
 
 }  // namespace Game

@@ -11,6 +11,7 @@
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/Neighbours.h"
+#include "Scripts/Tables/GoodsID.h"
 
 namespace Game {
 
@@ -100,7 +101,7 @@ void LiveRoomUserData::AwardToStore() {
 
 bool LiveRoomUserData::GetNowPlaceAward(bool isDouble) {
     int64_t amount = CalculateNowPlaceAwardAmount() * (isDouble ? 2 : 1);
-    bool taken = GameDataMgr::_InBagItemUserData->AddItem("goods_coin", amount);
+    bool taken = GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_Coin, amount);
     if (taken) {
         storePlaceAward = storeTimeStamps = 0;
         lastGetTimeStamps = TimeHelper::GetServerTime();

@@ -10,6 +10,7 @@
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Tables/GameSettings.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/People/StudioStaffCfgs.h"
 
 namespace Game {
@@ -118,7 +119,7 @@ void StudioUserData::ClearTrainTimeAll() {
 bool StudioUserData::GetStaffWorkAward(const std::string& id, bool addToNotShowAward) {
     auto* row = GetStaffUserDataById(id) ? LevelRow(id) : nullptr;
     if (!row) return false;
-    GameDataMgr::_InBagItemUserData->AddItem("goods_ExpBook", row->TrainAward);
+    GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_ExpBook, row->TrainAward);
     if (addToNotShowAward) {
         totalNotShowAward += row->TrainAward;
         SaveData();

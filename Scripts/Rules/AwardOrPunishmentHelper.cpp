@@ -16,6 +16,7 @@
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/Loaded.h"
 #include "Scripts/Rules/RuleText.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/Tables/ActivityMapCfg.h"
 #include "Scripts/Tables/GoOutActivityCfgs.h"
 #include "Scripts/Tables/GoOutTrafficCfgs.h"

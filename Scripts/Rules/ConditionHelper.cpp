@@ -17,6 +17,7 @@
 #include "Scripts/Rules/Loaded.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Rules/RuleText.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Tables/GoOutTrafficCfgs.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"

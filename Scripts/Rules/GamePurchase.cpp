@@ -1,6 +1,10 @@
 #include "Scripts/Rules/GamePurchase.h"
 
+#include <algorithm>
+
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/ConsumeHelper.h"
@@ -33,6 +37,14 @@ bool GamePurchase::Purchase(const ListOf<IGoods>& goods, const ListOf<ICondition
     if (ClaimGoods && !ClaimGoods()) return false;
     if (!ConsumeHelper::PayConsomes(goods)) Log::e("已经确认可以支付代价，但是实际支付时无法完成操作");
     return true;
+}
+
+bool GamePurchase::CanAdPayRest(const std::string& goodsId, int64_t price, int64_t percent) {
+    return GameDataMgr::_InBagItemUserData->CheckAmountIsReach(goodsId, price, float(percent) / 100);
+}
+
+int64_t GamePurchase::AmountBesideAd(const std::string& goodsId, int64_t price) {
+    return std::min(price, GameDataMgr::_InBagItemUserData->GetAmountById(goodsId));
 }
 
 }  // namespace Game

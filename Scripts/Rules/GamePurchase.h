@@ -30,6 +30,12 @@ public:
     static bool IsMeetCondition(const ListOf<ICondition>& conditions, bool showMessage = true);
     static bool IsMeetConsume(const ListOf<IGoods>& consume, bool showMessage = true);
 
+    /// Whether an ad may pay the rest of a price: the player must have that many percent of it. At 0 never.
+    static bool CanAdPayRest(const std::string& goodsId, int64_t price, int64_t percent);
+    /// What the player pays beside the ad: all there is, but never more than the price. Money may have come
+    /// in while the ad played.
+    static int64_t AmountBesideAd(const std::string& goodsId, int64_t price);
+
 private:
     static ListOf<ICondition> None() { return std::vector<const ICondition*>(); }
     static ListOf<IGoods> Single(const IGoods& good) { return std::vector<const IGoods*>{&good}; }

@@ -24,6 +24,7 @@
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Services/KSDK.h"
+#include "Scripts/Services/Login/PermissionCfg.h"
 #include "Scripts/Services/Neighbours.h"
 #include "Scripts/Tables/LanguageMgr.h"
 
@@ -148,7 +149,7 @@ void GameMgr::InitSettings() {
     SLTools::Recover();
     StartRoad::Take("MMKV.Init");
     StartRoad::Take("KSDK.Create");
-    if (Storage::Preferences().GetText("IsAgreement", "0") == "1") KSDKInit();
+    if (DefaultPermission().GetIsAgreement() == "1") KSDKInit();
     GetServerTime::DataStandardTime();
     Loom::Initialize();
 }

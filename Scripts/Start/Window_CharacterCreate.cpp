@@ -110,7 +110,7 @@ void Window_CharacterCreate::OnMakeSure() {
     for (auto type : {Hair, Eyes, Clothes, Wing, Mouse})
         if (auto* costume = curCfgsItemD[type])
             GameDataMgr::_CharacterDressUserData->AddAndDress(costume->ID, true);
-    characterName = CutStr(18, characterName);
+    characterName = CutStr(InputFieldHelp::NameWidth, characterName);
     GameDataMgr::_CharacterUserData->SetCharacterName(characterName);
     GameDataMgr::_CharacterUserData->SetCharacterSex(sex);
     MStatistics::OnLevel(MStatistics::ELevel::完成角色创建);

@@ -14,6 +14,10 @@ Ref<Window_Comics> Window_Comics::Open() {
     return WindowMgr::Instance()->Open<Window_Comics>(EWindowName::Window_Comics, {}, ABNames::lancher);
 }
 
+bool Window_Comics::WasSeen() {
+    return GameDataMgr::_TempUserData->Get(saveKey, "False") != "False";
+}
+
 void Window_Comics::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Next, {this, &Window_Comics::OnNextClick});
     ExtendMethods::SetOnClick(UIBtn_Skip, {this, &Window_Comics::Leave});

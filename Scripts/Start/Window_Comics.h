@@ -10,6 +10,7 @@ namespace Game {
 class Window_Comics : public OpeningWindow {
 public:
     static Ref<Window_Comics> Open();
+    static bool WasSeen();
 
 private:
     void Init(const OpenData& data) override;

@@ -11,7 +11,6 @@
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Saves/GameDataSaveHelper.h"
-#include "Scripts/Records/TempUserData.h"
 #include "Scripts/Services/Login/LoginGame.h"
 #include "Scripts/Services/Login/Pop_Authentication.h"
 #include "Scripts/Services/Login/Pop_NonageTip.h"
@@ -118,7 +117,7 @@ void Window_Start::RunStartGame() {
 Routine Window_Start::LoadData() {
     co_await GameMgr::Instance()->LoadData();
     MStatistics::OnLoadData();
-    if (GameDataMgr::_TempUserData->Get("IsShowComic", "False") == "False") {
+    if (!Window_Comics::WasSeen()) {
         UITransitions::Instance()->Hide();
         MStatistics::OnMission_Fresh_Complete(MStatistics::EFresh::新手_开始界面);
         co_await GoThrough(Window_Comics::Open());

@@ -16,6 +16,7 @@
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/ConsumeHelper.h"
+#include "Scripts/Rules/GamePurchase.h"
 #include "Scripts/Rules/Observers/DeliverObServers.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/ReddotMgr.h"
@@ -63,13 +64,13 @@ void Grant(const LiveRoomEquipCfgsItem& equip) {
         deliveries->AddAEquipToDeliverList(equip.ID);
 }
 
-/// Takes all or nothing. With an ad the coins that are there will do, but never more than the price.
+/// Takes all or nothing. An ad pays the coins that are missing.
 bool Pay(const LiveRoomEquipCfgsItem& equip, bool isWithAd) {
     std::vector<DefaultGoods> price;
     for (auto& goods : equip.BuyConsums) {
         int64_t amount = goods.GoodsCount;
         if (isWithAd && goods.GoodsID == GoodsID::ID_Coin)
-            amount = std::min(amount, Bag().GetAmountById(GoodsID::ID_Coin));
+            amount = GamePurchase::AmountBesideAd(GoodsID::ID_Coin, amount);
         price.emplace_back(goods.GoodsID, ToText(amount));
     }
     std::string missing;
@@ -206,7 +207,7 @@ void Pop_LiveStoreBuyEquip::RefreshShortfall() {
     }
     UIBtn_ADFillCoin->GetNode().SetActive(
         isShort && IsMeetCondition(false) && IsOnlyGoldNotEnough(*cfgData) &&
-        Bag().CheckAmountIsReach(GoodsID::ID_Coin, price, float(cfgData->VideoFixCoin) / 100));
+        GamePurchase::CanAdPayRest(GoodsID::ID_Coin, price, cfgData->VideoFixCoin));
 }
 
 void Pop_LiveStoreBuyEquip::CountDown() {

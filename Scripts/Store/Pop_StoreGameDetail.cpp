@@ -1,7 +1,5 @@
 #include "Scripts/Store/Pop_StoreGameDetail.h"
 
-#include <algorithm>
-
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
@@ -14,12 +12,14 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
+#include "Scripts/Rules/GamePurchase.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Observers/DeliverObServers.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/ReddotMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Store/Pop_StoreGameUpdate.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
@@ -32,8 +32,6 @@ FOUND_BY_NAME(Pop_StoreGameDetail)
 namespace {
 
 using ExtendMethods::_ToLanguage;
-
-constexpr const char* Coins = "goods_coin";
 
 InBagItemUserData& Bag() {
     return *GameDataMgr::_InBagItemUserData;
@@ -65,7 +63,8 @@ std::string DownloadTimeText(int64_t seconds) {
 }
 
 bool PayWithAd(int64_t price) {
-    if (Bag().ReleaseItem(Coins, std::min(price, Bag().GetAmountById(Coins)))) return true;
+    if (Bag().ReleaseItem(GoodsID::ID_Coin, GamePurchase::AmountBesideAd(GoodsID::ID_Coin, price)))
+        return true;
     UIMgr::ShowMessageCenter("金币扣除失败");
     return false;
 }
@@ -138,7 +137,7 @@ bool Pop_StoreGameDetail::IsDownloading() const {
 
 bool Pop_StoreGameDetail::CheckConsum(bool showMsg) const {
     auto* level = Level();
-    if (level && Bag().CheckConsum(Coins, level->Price)) return true;
+    if (level && Bag().CheckConsum(GoodsID::ID_Coin, level->Price)) return true;
     if (showMsg) UIMgr::ShowMessageCenter("金币不足");
     return false;
 }
@@ -206,10 +205,10 @@ void Pop_StoreGameDetail::RefreshOffer() {
     ImgTxt_DownLoadTime->SetText(time);
     if (CheckConsum(false)) return;
     ImgTxt_NotEnoughTip->GetNode().SetActive(true);
-    ImgTxt_NotEnoughTip->SetTxt(Coins, level->Price);
+    ImgTxt_NotEnoughTip->SetTxt(GoodsID::ID_Coin, level->Price);
     UIBtn_ADFillCoin->GetNode().SetActive(
         CheckCondition(false) &&
-        Bag().CheckAmountIsReach(Coins, level->Price, float(level->VideoFixCoin) / 100));
+        GamePurchase::CanAdPayRest(GoodsID::ID_Coin, level->Price, level->VideoFixCoin));
 }
 
 // ---- what the player does
@@ -217,7 +216,7 @@ void Pop_StoreGameDetail::RefreshOffer() {
 void Pop_StoreGameDetail::OnUIBtn_BuyClick() {
     auto* level = Level();
     if (!level || Record() || !CheckCondition(true) || !CheckConsum(true)) return;
-    if (Bag().ReleaseItem(Coins, level->Price)) Grant(args.gameId);
+    if (Bag().ReleaseItem(GoodsID::ID_Coin, level->Price)) Grant(args.gameId);
 }
 
 void Pop_StoreGameDetail::OnUIBtn_ADFillCoinClick() {

@@ -9,8 +9,10 @@
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
+#include "Scripts/Rules/GamePurchase.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
@@ -23,8 +25,6 @@ FOUND_BY_NAME(Pop_StoreGameUpdate)
 namespace {
 
 using ExtendMethods::_ToLanguage;
-
-constexpr const char* Coins = "goods_coin";
 
 InBagItemUserData& Bag() {
     return *GameDataMgr::_InBagItemUserData;
@@ -101,10 +101,10 @@ void Pop_StoreGameUpdate::RefreshUI(const OpenData&) {
     ImgTxt_DownLoadTime->SetText(time);
     const bool isShort = CheckCondition(false) && !CheckConsum(false);
     ImgTxt_NotEnoughTip->GetNode().SetActive(isShort);
-    if (isShort) ImgTxt_NotEnoughTip->SetTxt(Coins, next->Price);
+    if (isShort) ImgTxt_NotEnoughTip->SetTxt(GoodsID::ID_Coin, next->Price);
     auto* level = GameDataMgr::LiveGameCfgs->GetTargetLevelData(gameID, next->Level - 1);
     UIBtn_ADFillCoin->GetNode().SetActive(
-        isShort && level && Bag().CheckAmountIsReach(Coins, next->Price, float(level->VideoFixCoin) / 100));
+        isShort && level && GamePurchase::CanAdPayRest(GoodsID::ID_Coin, next->Price, level->VideoFixCoin));
 }
 
 bool Pop_StoreGameUpdate::CheckCondition(bool showMsg) const {
@@ -116,7 +116,7 @@ bool Pop_StoreGameUpdate::CheckCondition(bool showMsg) const {
 
 bool Pop_StoreGameUpdate::CheckConsum(bool showMsg) const {
     auto* next = NextLevel(gameID);
-    if (next && Bag().CheckConsum(Coins, next->Price)) return true;
+    if (next && Bag().CheckConsum(GoodsID::ID_Coin, next->Price)) return true;
     if (showMsg) UIMgr::ShowMessageCenter("金币不足");
     return false;
 }
@@ -141,7 +141,7 @@ void Pop_StoreGameUpdate::UpLevelAGame(const std::string& gameId, int64_t level)
 void Pop_StoreGameUpdate::OnUIBtn_BuyClick() {
     if (!CheckCondition(true) || !CheckConsum(true)) return;
     auto* next = NextLevel(gameID);
-    if (Bag().ReleaseItem(Coins, next->Price)) UpLevelAGame(gameID, next->Level);
+    if (Bag().ReleaseItem(GoodsID::ID_Coin, next->Price)) UpLevelAGame(gameID, next->Level);
     Close();
 }
 

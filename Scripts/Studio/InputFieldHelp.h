@@ -15,6 +15,9 @@ public:
     /// The first character that belongs in no name, such as a space, or "". Emoji are welcome.
     std::string GetNotNameWords() const;
 
+    /// How wide a name of the streamer may be, for CutStr.
+    static constexpr int32_t NameWidth = 18;
+
     /// Whether the name in a field can be taken. The player has been told when it can't.
     static bool CheckName(const Engine::InputField& field);
     /// The text, if it is at most that wide, else cut to three less. Chinese characters are two wide.

@@ -12,6 +12,14 @@ Ref<Pop_Warning> Pop_Warning::Open() {
     return PopMgr::Instance()->OpenToSet<Pop_Warning>();
 }
 
+Ref<Pop_Warning> Pop_Warning::AskToLeave(std::string_view question, Delegate<> leave) {
+    return Open()
+        ->SetDes(ExtendMethods::_ToLanguage(question))
+        ->SetLeftBtnDes("Common_Button_1017")
+        ->SetLeftBtnClick(std::move(leave))
+        ->SetRightBtnDes("Common_Button_1018");
+}
+
 Ref<Pop_Warning> Pop_Warning::SetDes(const std::string& text) {
     ImgTxt_Des->SetText(text);
     return this;

@@ -12,6 +12,8 @@ namespace Game {
 class Pop_Warning : public PopBase {
 public:
     static Ref<Pop_Warning> Open();
+    /// Asks before something is left that can't be gone on with. The question is a language key.
+    static Ref<Pop_Warning> AskToLeave(std::string_view question, Delegate<> leave);
 
     /// A text, icons allowed. It is no language key.
     Ref<Pop_Warning> SetDes(const std::string& text);

@@ -10,7 +10,6 @@
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/TempUserData.h"
 #include "Scripts/Services/Ads/AdOffer.h"
 #include "Scripts/Tables/People/SoloSettingCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"
@@ -104,8 +103,7 @@ void FBtn_Solo::OfferNoRest() {
              .pay =
                  [] {
                      GameDataMgr::_DailyUserData->_DailySoloUserDataArgs.ReleaseSoloRemoveCDCount(1);
-                     GameDataMgr::_TempUserData->Set("SoloCD", 0);
-                     if (Instance) Instance->CheckNeedCountDown();
+                     SoloHelper::EndRest();
                      SpawnASoloData();
                      UIMgr::ShowMessageCenter("获得了一次Solo机会");
                  }});

@@ -132,11 +132,7 @@ void Pop_Solo::OnClosed() {
 void Pop_Solo::OnCloseClick() {
     if (Duel().isEnd || isAsked) return;
     isAsked = true;
-    Pop_Warning::Open()
-        ->SetDes(_ToLanguage("Solo_UI_1015"))
-        ->SetLeftBtnDes("Common_Button_1017")
-        ->SetLeftBtnClick({this, &Pop_Solo::Close})
-        ->SetRightBtnDes("Common_Button_1018")
+    Pop_Warning::AskToLeave("Solo_UI_1015", {this, &Pop_Solo::Close})
         ->SetOnCloseCallBack({this, &Pop_Solo::OnAnswered});
 }
 

@@ -8,6 +8,7 @@
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/Tables/People/SoloTalkCfgs.h"
 #include "Scripts/UI/PopMgr.h"
@@ -39,9 +40,10 @@ void Pop_SoloMakeSure::RefreshUI(const OpenData&) {
     auto& duel = SoloHelper::Instance();
     KKTxt_Name->SetText(Format(_ToLanguage("Solo_UI_1011"), duel.otherCharacterName));
     KKTxt_Des->SetText(duel.GetTalk(talkId));
-    _CustomText->SetText(cost < 1 ? _ToLanguage("Common_Button_1014")
-                                  : Format(_ToLanguage("Common_Resource_1001"),
-                                           GameDataMgr::InBagItemCfgs->GetItemIconRes("goods_power"), cost));
+    _CustomText->SetText(cost < 1
+                             ? _ToLanguage("Common_Button_1014")
+                             : Format(_ToLanguage("Common_Resource_1001"),
+                                      GameDataMgr::InBagItemCfgs->GetItemIconRes(GoodsID::ID_Power), cost));
 }
 
 // Without enough stamina some is offered, and the rival waits.

@@ -17,6 +17,7 @@
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/Neighbours.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
@@ -53,7 +54,7 @@ std::unique_ptr<SoloAwardOutInfo> MissedGoods() {
 
 int64_t FansForWinning() {
     const auto& rules = Settings();
-    const auto fans = float(GameDataMgr::_InBagItemUserData->GetAmountById("goods_fans"));
+    const auto fans = float(GameDataMgr::_InBagItemUserData->GetAmountById(GoodsID::ID_Fans));
     const auto share = int64_t(std::nearbyint(float(rules.AwardFansPecent) / 10000 * fans));
     return std::max(rules.FansMinLimit, std::min(rules.FansMaxLimit, share));
 }
@@ -132,6 +133,11 @@ float SoloHelper::GetRemainCD() {
     return std::max(0.f, float(Settings().SoloCD - (TimeHelper::GetServerTime() - last)));
 }
 
+void SoloHelper::EndRest() {
+    GameDataMgr::_TempUserData->Set(CooldownKey, 0);
+    if (auto button = FBtn_Solo::Instance) button->CheckNeedCountDown();
+}
+
 std::optional<ECharacterProperty> SoloHelper::GetGameProperty() const {
     if (!gameCfg) return {};
     return FromText<ECharacterProperty>(gameCfg->CharacterProp);
@@ -155,7 +161,7 @@ void SoloHelper::SpawnAwards() {
     auto& table = *GameDataMgr::SoloCharacterCfgs;
     soloWinAwards.clear();
     soloDefeatAwards.clear();
-    soloWinAwards.emplace_back("goods_fans", ToText(FansForWinning()));
+    soloWinAwards.emplace_back(GoodsID::ID_Fans, ToText(FansForWinning()));
     auto* daily = table.GetDataByEnemyLevel(DaysLevel());
     if (!daily) return;
     auto add = [](std::vector<DefaultGoods>& awards, const SoloAwardInfo& info) {

@@ -77,6 +77,8 @@ public:
 
     /// Seconds until the next duel.
     static float GetRemainCD();
+    /// The player need not rest any longer.
+    static void EndRest();
 
     // ---- awards
     const std::vector<DefaultGoods>& GetAwards() const { return isWin ? soloWinAwards : soloDefeatAwards; }

@@ -11,6 +11,7 @@
 #include "Scripts/Services/UpdateVersionHelper.h"
 #include "Scripts/Studio/Streamer/Pop_CharacterInfo.h"
 #include "Scripts/Studio/Streamer/Pop_CharacterUpPropLevel.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/UI/Pop_RateUs.h"
 #include "Scripts/UI/UITransitions.h"
 
@@ -62,7 +63,7 @@ Routine EighthGuide::OnStartGuide_Loop() {
 
 Routine EighthGuide::IDig() {
     PopMgr::Instance()->CloseAll();
-    GameDataMgr::_InBagItemUserData->ForceSetItemAmount("goods_Potential", 0);
+    GameDataMgr::_InBagItemUserData->ForceSetItemAmount(GoodsID::ID_Potential, 0);
     co_await IShowCharacterIfNeed("cguide_1701");
     co_await IClick(OnMain<FBtn_Character>, "cguide_1702");
     auto card = Opened<Pop_CharacterInfo>();

@@ -6,6 +6,7 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Tables/GoodsID.h"
 
 namespace Game {
 FOUND_BY_NAME(BaseGiftCtrl)
@@ -90,7 +91,7 @@ void BaseGiftCtrl::GetAllNowShowGift() {
         delay += 0.15f;
     }
     for (auto& record : unseen) {
-        GameDataMgr::_InBagItemUserData->AddItem("goods_coin", record.Price);
+        GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_Coin, record.Price);
         MarkAsGot(record.InstanceId);
     }
 }

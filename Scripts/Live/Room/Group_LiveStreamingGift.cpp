@@ -10,6 +10,7 @@
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Tables/GameSettings.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/Live/LiveGiftCfgs.h"
 
 namespace Game {
@@ -164,7 +165,7 @@ Routine Bubble::FlyCoins() {
 void Bubble::OnCoinLanded() {
     if (--flyingCoins > 0) return;
     if (isDoubleGet) value *= 2;
-    GameDataMgr::_InBagItemUserData->AddItem("goods_coin", value);
+    GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_Coin, value);
     onMoveEnd(*this);
 }
 

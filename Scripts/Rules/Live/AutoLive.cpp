@@ -14,6 +14,7 @@
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 
 // One live after the other of one game, as long as double income lasts.
@@ -65,7 +66,7 @@ bool LiveHelper::CheckNeedAutoLive(std::string* message) {
     if (!IsAutoLive() || autoLiveGameId().empty() || DoubleIncomeLeft() <= 0) return false;
     auto* level = Level(autoLiveGameId());
     if (!level) return false;
-    if (GameDataMgr::_InBagItemUserData->GetAmountById("goods_power") < level->StrengthConsume) {
+    if (GameDataMgr::_InBagItemUserData->GetAmountById(GoodsID::ID_Power) < level->StrengthConsume) {
         if (message) *message = "体力不足";
         return false;
     }

@@ -19,6 +19,7 @@
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/WeatherMgr.h"
 #include "Scripts/Tables/GameSettings.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/Tables/People/CharacterCfgs.h"
 #include "Scripts/Tables/People/FriendCfgs.h"
@@ -171,7 +172,7 @@ void LiveHelper::StartStreaming(const std::string& gameId, const std::string& st
         FriendAddSpeed();
     }
     MEventCentre::Broadcast(MEventType::OnLiveStartArgs, OnLiveStartArgs{gameId, friendId, styleId});
-    if (GameDataMgr::_InBagItemUserData->GetAmountById("goods_fans") > FansWithoutInteract &&
+    if (GameDataMgr::_InBagItemUserData->GetAmountById(GoodsID::ID_Fans) > FansWithoutInteract &&
         GetCurLiveStatus() == ELiveStatus::InLiving)
         Neighbours::GuideToInteract();
 }
@@ -244,7 +245,7 @@ void LiveHelper::ResetCurLive() {
     if (live.LiveGiftsUserDataArges)
         for (auto& gift : *live.LiveGiftsUserDataArges)
             if (gift.IsGet) earned += gift.Price;
-    GameDataMgr::_InBagItemUserData->ReleaseItem("goods_coin", earned);
+    GameDataMgr::_InBagItemUserData->ReleaseItem(GoodsID::ID_Coin, earned);
     live.LiveGiftsUserDataArges.emplace();
     // What still floats in the room would be collected when it hears that the live is gone.
     Neighbours::CheckGiftShouldNotShow();

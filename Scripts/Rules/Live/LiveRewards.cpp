@@ -12,6 +12,7 @@
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Tables/GameSettings.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/Tables/People/FriendCfgs.h"
 
@@ -62,7 +63,8 @@ int64_t LiveHelper::AudConvertToCoins() {
 }
 
 bool LiveHelper::GetAudConvCoin(bool isDouble) {
-    return GameDataMgr::_InBagItemUserData->AddItem("goods_coin", AudConvertToCoins() * (isDouble ? 2 : 1));
+    return GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_Coin,
+                                                    AudConvertToCoins() * (isDouble ? 2 : 1));
 }
 
 void LiveHelper::AddProficiency() {
@@ -82,7 +84,7 @@ bool LiveHelper::SubHot() {
 void LiveHelper::CompleteRate(int64_t fansAmount) {
     if (GetCurLiveStatus() != ELiveStatus::WaiteRate) return Log::w("当前没有直播等待评级");
     Neighbours::EndInteractGame();
-    GameDataMgr::_InBagItemUserData->AddItem("goods_fans", fansAmount);
+    GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_Fans, fansAmount);
     GetAudConvCoin(false);
     AddProficiency();
     SubHot();

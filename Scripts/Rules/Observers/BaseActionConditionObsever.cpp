@@ -19,6 +19,7 @@
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/Tables/People/CostumeCfgs.h"
 
 namespace Game {

@@ -10,12 +10,12 @@
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Tables/GameSettings.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 
 namespace Game {
 namespace {
 
-constexpr auto Power = "goods_power";
 constexpr auto LastRecoverTime = "LastPowerRecoverTime";
 
 /// Begins to count towards the next point.
@@ -37,9 +37,9 @@ LivePowerObServer::LivePowerObServer() {
 
 bool LivePowerObServer::CheckNeedRecoverPower(int64_t* amount) const {
     if (amount) *amount = 0;
-    auto* held = GameDataMgr::_InBagItemUserData->GetDataById(Power);
+    auto* held = GameDataMgr::_InBagItemUserData->GetDataById(GoodsID::ID_Power);
     if (!held) return Log::e("体力用户数据为空"), false;
-    auto* row = GameDataMgr::InBagItemCfgs->GetDataById(Power);
+    auto* row = GameDataMgr::InBagItemCfgs->GetDataById(GoodsID::ID_Power);
     if (!row) return Log::e("体力配置数据为空"), false;
     int64_t missing = row->MaxNumber - held->Count();
     if (missing <= 0) return false;
@@ -61,18 +61,19 @@ void LivePowerObServer::RecoverPower() {
 bool LivePowerObServer::AddPower(int64_t amount) {
     int64_t now = TimeHelper::GetServerTime();
     auto& bag = *GameDataMgr::_InBagItemUserData;
-    auto* held = bag.GetDataById(Power);
+    auto* held = bag.GetDataById(GoodsID::ID_Power);
     if (!held) return Log::e("体力用户数据为空"), false;
-    amount = std::min(amount, GameDataMgr::InBagItemCfgs->GetTotalMaxAmount(Power) - held->Count());
+    amount =
+        std::min(amount, GameDataMgr::InBagItemCfgs->GetTotalMaxAmount(GoodsID::ID_Power) - held->Count());
     if (amount <= 0) return Log::w("想要增加的体力为0"), false;
-    if (!bag.AddItem(Power, amount)) return false;
+    if (!bag.AddItem(GoodsID::ID_Power, amount)) return false;
     SetLastRecoverTime(now);
     return true;
 }
 
 bool LivePowerObServer::ReleasePower(int64_t amount) {
     bool wasRecovering = CheckNeedRecoverPower();
-    bool paid = GameDataMgr::_InBagItemUserData->ReleaseItem(Power, amount);
+    bool paid = GameDataMgr::_InBagItemUserData->ReleaseItem(GoodsID::ID_Power, amount);
     if (!paid) {
         Neighbours::ShowMessage("体力不足");
         Neighbours::ShowAddPowerPop();
@@ -102,7 +103,7 @@ void LivePowerObServer::RecoverCfgPowerCD() {
 
 bool LivePowerObServer::ForceSetPowerAmount(int64_t amount) {
     SetLastRecoverTime(TimeHelper::GetServerTime());
-    const bool isSet = GameDataMgr::_InBagItemUserData->ForceSetItemAmount(Power, amount);
+    const bool isSet = GameDataMgr::_InBagItemUserData->ForceSetItemAmount(GoodsID::ID_Power, amount);
     if (CheckNeedRecoverPower()) timer.Start();
     return isSet;
 }

@@ -9,6 +9,7 @@
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Studio/Staff/StudioDeskUIGroup.h"
+#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/Tables/People/RoleCfgs.h"
 #include "Scripts/Tables/People/StudioStaffCfgs.h"
 #include "Scripts/UI/Controls/ChangeSkinCtr.h"
@@ -74,7 +75,7 @@ void Slot_StudioWorkDesk::ShowButtons(bool on) {
 }
 
 void Slot_StudioWorkDesk::OnBagItemCountChanged(const OnBagGoodsItemCountChangedArgs& args) {
-    if (isLocked && args.id == "goods_fans") UpdateSlot();
+    if (isLocked && args.id == GoodsID::ID_Fans) UpdateSlot();
 }
 
 // ---- help in the live room

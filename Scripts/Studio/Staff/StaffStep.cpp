@@ -12,6 +12,7 @@
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/ConsumeHelper.h"
+#include "Scripts/Rules/GamePurchase.h"
 #include "Scripts/Studio/Staff/StaffWork.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/Tables/People/StudioStaffCfgs.h"
@@ -78,7 +79,7 @@ std::string StaffStep::Refusal() const {
 bool StaffStep::CanFillUp() const {
     return ConditionHelper::IsMeetConditions(conditions) && Bag().CheckConsum(costs) &&
            !Bag().CheckConsum(next->GoodsID, next->Price) &&
-           Bag().CheckAmountIsReach(next->GoodsID, next->Price, float(next->VideoFixCoin) / 100);
+           GamePurchase::CanAdPayRest(next->GoodsID, next->Price, next->VideoFixCoin);
 }
 
 bool StaffStep::Pay() const {
@@ -87,7 +88,7 @@ bool StaffStep::Pay() const {
 
 void StaffStep::PayWithAd() const {
     Bag().ReleaseItem(costs);
-    Bag().ReleaseItem(next->GoodsID, std::min(next->Price, Bag().GetAmountById(next->GoodsID)));
+    Bag().ReleaseItem(next->GoodsID, GamePurchase::AmountBesideAd(next->GoodsID, next->Price));
 }
 
 void StaffStep::Take() const {

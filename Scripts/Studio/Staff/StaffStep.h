@@ -40,7 +40,7 @@ public:
     bool CanFillUp() const;
     /// False when something can't be taken; what was taken before stays taken.
     bool Pay() const;
-    /// The ad pays the rest: takes what there is, but at most the price.
+    /// The ad has paid what is missing of the price.
     void PayWithAd() const;
     void Take() const;
 

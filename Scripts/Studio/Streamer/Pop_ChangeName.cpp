@@ -48,7 +48,8 @@ void Pop_ChangeName::OnADWatched() {
 
 void Pop_ChangeName::OnUIBtn_SureClick() {
     if (!InputFieldHelp::CheckName(*Inpt_Name)) return;
-    GameDataMgr::_CharacterUserData->SetCharacterName(InputFieldHelp::CutStr(18, Inpt_Name->GetText()));
+    GameDataMgr::_CharacterUserData->SetCharacterName(
+        InputFieldHelp::CutStr(InputFieldHelp::NameWidth, Inpt_Name->GetText()));
     onChangeName();
     Close();
 }

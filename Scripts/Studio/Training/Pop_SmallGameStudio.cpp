@@ -178,11 +178,7 @@ void Pop_SmallGameStudio::OnOfferClosed() {
 
 void Pop_SmallGameStudio::OnUIBtn_CloseClick() {
     if (curVim <= 0 || IsOver()) return;
-    question = Pop_Warning::Open()
-                   ->SetDes(_ToLanguage("StaffGame_UI_1004"))
-                   ->SetLeftBtnDes("Common_Button_1017")
-                   ->SetRightBtnDes("Common_Button_1018")
-                   ->SetLeftBtnClick({this, &Pop_SmallGameStudio::Leave});
+    question = Pop_Warning::AskToLeave("StaffGame_UI_1004", {this, &Pop_SmallGameStudio::Leave});
 }
 
 void Pop_SmallGameStudio::Leave() {

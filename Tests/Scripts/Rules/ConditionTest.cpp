@@ -12,6 +12,7 @@
 #include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/Neighbours.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/Tables/DailyMissionCfgs.h"
 #include "Scripts/Tables/GoOutActivityCfgs.h"
 #include "Scripts/Tables/GoOutTrafficCfgs.h"
@@ -137,7 +138,7 @@ TEST_F(ConditionTest, EverythingMeansEverything) {
     EXPECT_TRUE(holds(NeedAllStaffMaxed));
     GameDataMgr::_CharacterUserData->PCLevel = 5;
     EXPECT_TRUE(holds(NeedAllCharacterAttrMaxed));
-    GameDataMgr::_TempUserData->Set("GoOutTrafficLevel", 2);
+    SetVehicleLevel(2);
     EXPECT_TRUE(holds(NeedVehicleMaxed));
 }
 

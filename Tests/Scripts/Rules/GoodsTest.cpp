@@ -12,6 +12,7 @@
 #include "Scripts/Rules/AwardOrPunishmentHelper.h"
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/GamePurchase.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/Tables/ActivityMapCfg.h"
 #include "Scripts/Tables/GoOutActivityCfgs.h"
 #include "Scripts/Tables/GoOutTrafficCfgs.h"
@@ -210,7 +211,7 @@ TEST_F(AwardTest, AmountsFollowFromWhereThePlayerStands) {
     EXPECT_EQ(Goods("AddFansByNowAmount", {"0.1", "10", "100"}), "goods_fans 50") << "not 51";
     Have("goods_fans", 5000);
     EXPECT_EQ(Goods("AddFansByNowAmount", {"0.1", "10", "100"}), "goods_fans 100");
-    GameDataMgr::_TempUserData->Set("GoOutTrafficLevel", 2);
+    SetVehicleLevel(2);
     EXPECT_EQ(Goods("AddVehicleMaterialsByGoOutGame", {"2", "0.5"}), "") << "there is no better vehicle";
 }
 

@@ -6,14 +6,14 @@
 #include "Scripts/Outings/View_ActivityGame.h"
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/TempUserData.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tools/Screen/Screens.h"
 
 using namespace Game;
 
 static void OpenBoard(const std::string& map, int vehicle, int moved = 0) {
-    GameDataMgr::_TempUserData->Set("GoOutTrafficLevel", vehicle);
+    SetVehicleLevel(vehicle);
     AssetBundleMgr::Instance().LoadABAsync(ABNames::view_activitygame, [=] {
         if (auto old = View_ActivityGame::Get()) old->GoHome();
         GameRootMgr::Instance->MoveCameraOutside();
@@ -57,7 +57,7 @@ using enum ActivityEnum;
 static const bool joined = Screens::Join({
     {"Pop_CarUp.best",
      [] {
-         GameDataMgr::_TempUserData->Set("GoOutTrafficLevel", 10);
+         SetVehicleLevel(10);
          Pop_CarUp::Open();
      }},
     {"Window_ActivityGame", [] { OpenBoard("Park_1", 1); }},
