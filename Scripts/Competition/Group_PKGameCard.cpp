@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Scripts/Competition/PKHelper.h"
+#include "Scripts/Competition/Battle/PKHelper.h"
 #include "Scripts/Competition/Pop_MyPKCard.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Lists.h"

@@ -1,6 +1,6 @@
 #include "Scripts/Competition/Pop_MyPKCard.h"
 
-#include "Scripts/Competition/PKHelper.h"
+#include "Scripts/Competition/Battle/PKHelper.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"

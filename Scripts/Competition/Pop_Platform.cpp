@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "Scripts/Competition/PKHelper.h"
+#include "Scripts/Competition/Battle/PKHelper.h"
+#include "Scripts/Competition/Battle/Window_PKGame.h"
 #include "Scripts/Competition/Pop_MyPKCard.h"
 #include "Scripts/Competition/Pop_PlatformRanking.h"
-#include "Scripts/Competition/Window_PKGame.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/DailyUserData.h"

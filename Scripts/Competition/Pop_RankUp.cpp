@@ -1,6 +1,6 @@
 #include "Scripts/Competition/Pop_RankUp.h"
 
-#include "Scripts/Competition/PKHelper.h"
+#include "Scripts/Competition/Battle/PKHelper.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/UI/Controls/ChangeSkinCtr.h"

@@ -3,7 +3,7 @@
 #include "Engine/UI/Button.h"
 #include "Scripts/Develope/DevelopeManager.h"
 #include "Scripts/Framework/Tools.h"
-#include "Scripts/GameView/SettingButtons.h"
+#include "Scripts/GameView/MainWindow/SettingButtons.h"
 
 namespace Develope {
 FOUND_BY_NAME(VersionText)

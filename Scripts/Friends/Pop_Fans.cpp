@@ -4,7 +4,7 @@
 #include "Scripts/Framework/Lists.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Friends/Pop_FansInfo.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Records/FansUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/People/RoleCfgs.h"

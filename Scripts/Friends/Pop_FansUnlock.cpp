@@ -6,7 +6,7 @@
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/Friends/Pop_Fans.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"

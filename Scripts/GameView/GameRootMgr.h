@@ -1,6 +1,6 @@
 #pragma once
 #include "Scripts/Framework/IMgr.h"
-#include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/GameView/Navigation/ScenesNavigation.h"
 
 namespace Game {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Framework/Time/DelayCallAction.h"
-#include "Scripts/GameView/FBtn_Power.h"
+#include "Scripts/GameView/MainWindow/FBtn_Power.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/GameView/View_Studio.h"
 #include "Scripts/GameView/View_Warehouse.h"
-#include "Scripts/GameView/Window_Main.h"
 #include "Scripts/Rules/Neighbours.h"
 
 namespace Game {

@@ -3,8 +3,8 @@
 #include "Scripts/GameView/View_Warehouse.h"
 
 #include "Engine/Scene/Stage.h"
-#include "Scripts/GameView/BaseSceneNode.h"
 #include "Scripts/GameView/GameRootMgr.h"
+#include "Scripts/GameView/Navigation/BaseSceneNode.h"
 #include "Scripts/UI/UIMgr.h"
 #include "Scripts/UI/UITransitions.h"
 

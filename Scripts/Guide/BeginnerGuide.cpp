@@ -1,8 +1,8 @@
 #include "Scripts/Guide/BeginnerGuide.h"
 
 #include "Scripts/Guide/GuideManager.h"
-#include "Scripts/Live/Pop_LivePrepare.h"
-#include "Scripts/Live/Pop_SelectGame.h"
+#include "Scripts/Live/Preparing/Pop_LivePrepare.h"
+#include "Scripts/Live/Preparing/Pop_SelectGame.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Scripts/GameView/ScenesNavigation.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
+#include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/Guide/GuideManager.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/UI/UIMgr.h"

@@ -7,7 +7,7 @@
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/GameView/GoodsCounters.h"
+#include "Scripts/GameView/MainWindow/GoodsCounters.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"

@@ -7,7 +7,7 @@
 #include "Engine/UI/Slider.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Tools.h"
-#include "Scripts/Live/Pop_LiveRate.h"
+#include "Scripts/Live/Rating/Pop_LiveRate.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"

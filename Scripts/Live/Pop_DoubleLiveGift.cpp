@@ -3,7 +3,7 @@
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/Live/Pop_SelectAutoLiveGame.h"
+#include "Scripts/Live/Preparing/Pop_SelectAutoLiveGame.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/Live/LiveHelper.h"

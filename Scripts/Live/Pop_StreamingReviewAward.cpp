@@ -2,7 +2,7 @@
 
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/GameView/GoodsCounters.h"
+#include "Scripts/GameView/MainWindow/GoodsCounters.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Rules/AffectHelper.h"

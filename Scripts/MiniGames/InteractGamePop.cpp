@@ -2,7 +2,7 @@
 
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
-#include "Scripts/GameView/GoodsCounters.h"
+#include "Scripts/GameView/MainWindow/GoodsCounters.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/Live/Neighbours.h"
+#include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
 #include "Scripts/MiniGames/InteractGameHelper.h"
-#include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/UI/Ways.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Motion/Animator.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Missions/Pop_TutorialMission.h"
 #include "Scripts/Records/GameDataMgr.h"

@@ -4,7 +4,7 @@
 
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

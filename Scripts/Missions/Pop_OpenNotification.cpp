@@ -3,7 +3,7 @@
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Rules/AwardHelper.h"

@@ -5,7 +5,7 @@
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/GameView/GoodsCounters.h"
+#include "Scripts/GameView/MainWindow/GoodsCounters.h"
 #include "Scripts/Missions/FBtn_Guide.h"
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Records/Bag.h"

@@ -4,7 +4,7 @@
 
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/Outings/Group_TrafficInfo.h"
 #include "Scripts/Outings/View_ActivityGame.h"

@@ -8,10 +8,10 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/Analytics/MStatistics.h"
 #include "Scripts/Start/Pop_CharacterCreateMakeSure.h"
-#include "Scripts/Studio/InputFieldHelp.h"
 #include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Scripts/Tables/People/NickNameCfgs.h"
 #include "Scripts/UI/Controls/ChangeSkinCtr.h"
+#include "Scripts/UI/Controls/InputFieldHelp.h"
 
 namespace Game {
 FOUND_BY_NAME(Window_CharacterCreate)

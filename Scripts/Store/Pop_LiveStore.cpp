@@ -1,7 +1,7 @@
 #include "Scripts/Store/Pop_LiveStore.h"
 
 #include "Scripts/Framework/Controls.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

@@ -4,10 +4,10 @@
 #include <algorithm>
 
 #include "Engine/Scene/Stage.h"
+#include "Scripts/Competition/Battle/Window_PKGame.h"
 #include "Scripts/Competition/Duel/Pop_Solo.h"
 #include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Competition/Pop_Platform.h"
-#include "Scripts/Competition/Window_PKGame.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Benchmarks/MainThread.h"

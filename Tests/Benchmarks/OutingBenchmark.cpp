@@ -2,7 +2,7 @@
 #include <malloc.h>
 
 #include "Engine/Scene/Stage.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Outings/EventGroups.h"
 #include "Scripts/Outings/Pop_GoOutSelectActivity.h"
 #include "Scripts/Outings/View_ActivityGame.h"

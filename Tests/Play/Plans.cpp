@@ -2,7 +2,7 @@
 
 #include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
 #include "Scripts/Records/AchievementUserData.h"
 #include "Scripts/Records/Bag.h"

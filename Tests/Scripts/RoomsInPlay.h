@@ -1,7 +1,7 @@
 #pragma once
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/Time/TimerMgr.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Tests/Player/GuidedPlayer.h"
 #include "Tests/Scripts/PlayedGame.h"

@@ -1,4 +1,4 @@
-#include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
+#include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Tour/Road.h"
 #include "Tests/Tour/SmallGames.h"

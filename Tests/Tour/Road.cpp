@@ -6,7 +6,7 @@
 
 #include "Engine/System/SystemClock.h"
 #include "Phone/SimulatedPhone.h"
-#include "Scripts/Competition/PKHelper.h"
+#include "Scripts/Competition/Battle/PKHelper.h"
 #include "Scripts/Outings/View_ActivityGame.h"
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Records/GameDataMgr.h"

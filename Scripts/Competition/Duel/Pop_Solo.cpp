@@ -9,7 +9,7 @@
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Time/TimerMgr.h"
-#include "Scripts/GameView/GoodsCounters.h"
+#include "Scripts/GameView/MainWindow/GoodsCounters.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"

@@ -3,7 +3,7 @@
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Guide/GuideManager.h"
-#include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
+#include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/Neighbours.h"

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Scripts/Framework/Events/MEventCentre.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Guide/GuideManager.h"
 #include "Scripts/Live/FBtn_Streaming.h"
-#include "Scripts/Live/Pop_LiveRate.h"
+#include "Scripts/Live/Rating/Pop_LiveRate.h"
 #include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/GameDataMgr.h"

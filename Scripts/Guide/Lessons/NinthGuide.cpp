@@ -1,6 +1,6 @@
 #include "Scripts/Guide/Lessons/NinthGuide.h"
 
-#include "Scripts/GameView/ZoneShiftButton.h"
+#include "Scripts/GameView/Navigation/ZoneShiftButton.h"
 #include "Scripts/Guide/GuideManager.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <optional>
 
+#include "Scripts/Competition/Battle/Pop_PKdeal.h"
+#include "Scripts/Competition/Battle/Pop_PKroundResult.h"
+#include "Scripts/Competition/Battle/Window_PKGame.h"
 #include "Scripts/Competition/FBtn_Platform.h"
 #include "Scripts/Competition/Pop_MyPKCard.h"
-#include "Scripts/Competition/Pop_PKdeal.h"
-#include "Scripts/Competition/Pop_PKroundResult.h"
 #include "Scripts/Competition/Pop_Platform.h"
 #include "Scripts/Competition/Pop_PlatformRanking.h"
 #include "Scripts/Competition/Pop_RankUp.h"
-#include "Scripts/Competition/Window_PKGame.h"
 #include "Scripts/Guide/GuideManager.h"
 #include "Scripts/Live/Pop_ProficiencyPropAdd.h"
 #include "Scripts/Records/DailyUserData.h"

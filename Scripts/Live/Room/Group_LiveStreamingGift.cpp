@@ -3,7 +3,7 @@
 #include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Log.h"
-#include "Scripts/GameView/GoodsCounters.h"
+#include "Scripts/GameView/MainWindow/GoodsCounters.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"

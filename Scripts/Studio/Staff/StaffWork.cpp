@@ -4,7 +4,7 @@
 
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Time/TimerMgr.h"
-#include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Rules/ConsumeHelper.h"

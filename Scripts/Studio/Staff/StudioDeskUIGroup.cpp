@@ -2,7 +2,7 @@
 
 #include "Engine/Motion/Tween.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/GameView/GoodsCounters.h"
+#include "Scripts/GameView/MainWindow/GoodsCounters.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"

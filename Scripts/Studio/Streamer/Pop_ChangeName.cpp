@@ -4,7 +4,7 @@
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
-#include "Scripts/Studio/InputFieldHelp.h"
+#include "Scripts/UI/Controls/InputFieldHelp.h"
 #include "Scripts/UI/PopMgr.h"
 
 namespace Game {

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "Scripts/Competition/Pop_PKdeal.h"
+#include "Scripts/Competition/Battle/Pop_PKdeal.h"
+#include "Scripts/Competition/Battle/Window_PKGame.h"
 #include "Scripts/Competition/Pop_Platform.h"
-#include "Scripts/Competition/Window_PKGame.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"

@@ -1,16 +1,16 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Run/Input.h"
+#include "Scripts/Competition/Battle/Window_PKGame.h"
 #include "Scripts/Competition/Duel/FBtn_Solo.h"
 #include "Scripts/Competition/Duel/Pop_Solo.h"
-#include "Scripts/Competition/Window_PKGame.h"
 #include "Scripts/Develope/DevGUIRenderer.h"
 #include "Scripts/Develope/DevelopeManager.h"
 #include "Scripts/Develope/Pages.h"
 #include "Scripts/Framework/BuildSetting.h"
 #include "Scripts/Framework/Files/FileUtil.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
-#include "Scripts/GameView/SettingButtons.h"
+#include "Scripts/GameView/MainWindow/SettingButtons.h"
 #include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/DailyUserData.h"

@@ -4,7 +4,7 @@
 #include "Scripts/Friends/Pop_Fans.h"
 #include "Scripts/Friends/Pop_FansInfo.h"
 #include "Scripts/Friends/Pop_FansUnlock.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Records/FansUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Tests/Scripts/Ads.h"

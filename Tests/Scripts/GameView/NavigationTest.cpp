@@ -4,7 +4,7 @@
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/GameView/GameRootMgr.h"
-#include "Scripts/GameView/InputManager.h"
+#include "Scripts/GameView/Navigation/InputManager.h"
 #include "Tests/Scripts/GameScreen.h"
 
 namespace Game {

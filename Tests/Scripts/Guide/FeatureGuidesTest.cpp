@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Room/TouchSelection.h"
+#include "Scripts/Competition/Battle/PKHelper.h"
 #include "Scripts/Competition/Duel/SoloHelper.h"
-#include "Scripts/Competition/PKHelper.h"
 #include "Scripts/Framework/Time/DelayCallAction.h"
-#include "Scripts/GameView/BaseSceneNode.h"
+#include "Scripts/GameView/Navigation/BaseSceneNode.h"
 #include "Scripts/GameView/ViewMgr.h"
+#include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
 #include "Scripts/MiniGames/InteractGameHelper.h"
-#include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"

@@ -2,7 +2,7 @@
 
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/UI/Neighbours.h"

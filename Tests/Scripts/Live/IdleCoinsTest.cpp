@@ -2,7 +2,7 @@
 
 #include "Scripts/Framework/AnimSpeedMgr.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Tests/Scripts/Live/LiveRoomTest.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "Scripts/MiniGames/Pop_LiveCannon.h"
+#include "Scripts/MiniGames/Cannon/Pop_LiveCannon.h"
 #include "Scripts/Records/LiveCannon.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Tests/Scripts/Instead.h"

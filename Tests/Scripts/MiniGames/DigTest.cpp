@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Scene/Stage.h"
-#include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
+#include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Tables/Live/GetPotencyCfgs.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "Scripts/MiniGames/Pop_LiveSinging.h"
+#include "Scripts/MiniGames/Singing/Pop_LiveSinging.h"
 #include "Tests/Scripts/MiniGames/LiveWithGames.h"
 
 namespace Game {

@@ -2,7 +2,7 @@
 
 #include "Engine/Room/TouchSelection.h"
 #include "Engine/Scene/Stage.h"
-#include "Scripts/GameView/ScenesNavigation.h"
+#include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/Outings/Pop_ActivityEvent.h"
 #include "Scripts/Outings/Pop_ActivityGameResult.h"
 #include "Scripts/Outings/Pop_CarUp.h"

@@ -4,7 +4,7 @@
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Start/Window_CharacterCreate.h"
-#include "Scripts/Studio/InputFieldHelp.h"
+#include "Scripts/UI/Controls/InputFieldHelp.h"
 #include "Tests/Scripts/PlayedGame.h"
 
 namespace Game {

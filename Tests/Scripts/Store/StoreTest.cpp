@@ -2,7 +2,7 @@
 
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/Time/TimerMgr.h"
-#include "Scripts/GameView/Window_Main.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"

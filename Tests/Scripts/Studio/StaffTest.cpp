@@ -3,7 +3,7 @@
 #include "Engine/Room/TouchSelection.h"
 #include "Engine/UI/Slider.h"
 #include "Scripts/Framework/AnimSpeedMgr.h"
-#include "Scripts/GameView/BaseSceneNode.h"
+#include "Scripts/GameView/Navigation/BaseSceneNode.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_Studio.h"
 #include "Scripts/Live/Room/RoomCanvas.h"

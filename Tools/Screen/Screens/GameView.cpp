@@ -1,4 +1,4 @@
-#include "Scripts/GameView/BaseSceneNode.h"
+#include "Scripts/GameView/Navigation/BaseSceneNode.h"
 #include "Scripts/GameView/ViewBase.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/Records/GameDataMgr.h"

@@ -2,7 +2,7 @@
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Guide/AnimCharacterTips.h"
 #include "Scripts/Guide/GuideTextTips.h"
-#include "Scripts/Live/Pop_SelectGame.h"
+#include "Scripts/Live/Preparing/Pop_SelectGame.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/GuideCfgs.h"
 #include "Scripts/UI/PopMgr.h"

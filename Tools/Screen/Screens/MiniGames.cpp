@@ -1,5 +1,5 @@
+#include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
 #include "Scripts/MiniGames/InteractGameHelper.h"
-#include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"

@@ -1,4 +1,4 @@
-#include "Scripts/GameView/BaseSceneNode.h"
+#include "Scripts/GameView/Navigation/BaseSceneNode.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_Studio.h"
 #include "Scripts/Records/GameDataMgr.h"

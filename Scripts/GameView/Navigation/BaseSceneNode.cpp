@@ -1,0 +1,48 @@
+#include "Scripts/GameView/Navigation/BaseSceneNode.h"
+
+#include <algorithm>
+
+#include "Engine/Scene/Stage.h"
+#include "Engine/Scene/Template.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Log.h"
+#include "Scripts/GameView/Navigation/ScenesNavigation.h"
+#include "Scripts/UI/UIMgr.h"
+
+namespace Game {
+FOUND_BY_NAME(BaseSceneNode)
+
+static const bool mayStayEmpty =
+    Engine::Template::MayStayEmpty<BaseSceneNode>({"Left", "Right", "Top", "Bottom"});
+
+void BaseSceneNode::SetCameraFocus(Vec2 position) {
+    Node& camera = UIMgr::Instance->sceneCamera->GetNode();
+    camera.SetWorldPosition({position, camera.WorldPosition().z});
+}
+
+void BaseSceneNode::SetCameraFocus() {
+    if (auto node = ScenesNavigation::CurrentFocusNode) SetCameraFocus(node->GetNode().WorldPosition().XY());
+}
+
+void BaseSceneNode::Focus() {
+    if (ScenesNavigation::CurrentFocusNode == this || !CanFocusThis()) return;
+    SetCameraFocus(GetNode().WorldPosition().XY());
+    ScenesNavigation::CurrentFocusNode = this;
+    OnFocus();
+}
+
+void BaseSceneNode::OnFocus() {
+    Log::i(Engine::Format("进入场景:{0}", GetViewType()));
+    MEventCentre::Broadcast(MEventType::OnFocusViewArgs, OnFocusViewArgs{GetViewType()});
+}
+
+void BaseSceneNode::Move(const Ref<BaseSceneNode>& from, const Ref<BaseSceneNode>& to, float lerp) {
+    if (!from || !to) return;
+    Vec2 start = from->GetNode().WorldPosition().XY(), end = to->GetNode().WorldPosition().XY();
+    SetCameraFocus(Engine::Lerp(start, end, std::clamp(lerp, 0.f, 1.f)));
+    if (lerp > 0 && ScenesNavigation::CurrentFocusNode == from) from->LoseFocust();
+    if (lerp >= 1) to->Focus();
+    if (lerp <= 0) from->Focus();
+}
+
+}  // namespace Game

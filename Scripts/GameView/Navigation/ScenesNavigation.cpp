@@ -1,0 +1,96 @@
+#include "Scripts/GameView/Navigation/ScenesNavigation.h"
+
+#include <cmath>
+
+#include "Scripts/GameView/Navigation/InputManager.h"
+#include "Scripts/UI/UIMgr.h"
+
+namespace Game {
+
+using State = SceneDragStateEnum;
+using Engine::Ease;
+using Engine::Tween;
+
+void ScenesNavigation::AddListener() {
+    auto input = InputManager::Instance();
+    input->onDragStart.Add({this, &ScenesNavigation::OnDragStart});
+    input->onDragUpdate.Add({this, &ScenesNavigation::OnDragUpdate});
+    input->onDragComplete.Add({this, &ScenesNavigation::OnDragComplete});
+}
+
+void ScenesNavigation::RemoveListener() {
+    auto input = InputManager::Instance();
+    if (!input) return;
+    input->onDragStart.Remove({this, &ScenesNavigation::OnDragStart});
+    input->onDragUpdate.Remove({this, &ScenesNavigation::OnDragUpdate});
+    input->onDragComplete.Remove({this, &ScenesNavigation::OnDragComplete});
+}
+
+void ScenesNavigation::OnDragStart() {
+    bool busy = _DragState == State::Ready || _DragState == State::ReleasingHorizontal ||
+                _DragState == State::ReleasingVertical;
+    if (busy || !CurrentFocusNode || !DragEnable || !UIMgr::GetMouseEventUI().empty()) return;
+    _DeltaLerpTween.Kill();
+    _DragState = State::Ready;
+    _SceneWhenDratStart = CurrentFocusNode;
+}
+
+void ScenesNavigation::OnDragUpdate(const Vec2& delta) {
+    bool follows = _DragState == State::Ready || _DragState == State::DragingHorizontal ||
+                   _DragState == State::DragingVertical;
+    if (!follows || !DragEnable) return;
+    _Delta = delta;
+    float x = std::abs(delta.x), y = std::abs(delta.y);
+    if (_DragState == State::Ready && (x > _DRAG_THRESHOLD || y > _DRAG_THRESHOLD))
+        _DragState = x > y ? State::DragingHorizontal : State::DragingVertical;
+    UpdateFocus();
+}
+
+void ScenesNavigation::OnDragComplete() {
+    if (_DragState == State::Nil) return;
+    if (_DragState == State::Ready) {
+        _DragState = State::Nil;
+        return;
+    }
+    if (!DragEnable) return;
+    if (_DragState == State::DragingHorizontal) _DragState = State::ReleasingHorizontal;
+    if (_DragState == State::DragingVertical) _DragState = State::ReleasingVertical;
+    if (_DeltaLerpTween.IsActive()) return;
+    auto target = [](float offset) {
+        return std::abs(offset) / _DragLen > 0.3f ? std::copysign(_DragLen, offset) : 0;
+    };
+    Vec2 start = _Delta, end{target(_Delta.x), target(_Delta.y)};
+    _DeltaLerpTween = Tween::Number(0.f, 1, 0.2f, {this, [=, this](float share) {
+                                                       _Delta = Engine::Lerp(start, end, share);
+                                                       UpdateFocus();
+                                                   }});
+    _DeltaLerpTween.OnComplete({this, [this] { _DragState = State::Nil; }});
+}
+
+void ScenesNavigation::UpdateFocus() {
+    bool horizontal = _DragState == State::DragingHorizontal || _DragState == State::ReleasingHorizontal;
+    if (!horizontal || !_SceneWhenDratStart) return;
+    auto neighbour = _Delta.x > 0 ? _SceneWhenDratStart->GetLeft() : _SceneWhenDratStart->GetRight();
+    if (neighbour && _Delta.x != 0)
+        return BaseSceneNode::Move(_SceneWhenDratStart, neighbour, std::abs(_Delta.x) / _DragLen);
+    // Nothing lies that way: the camera stands where the drag began.
+    BaseSceneNode::SetCameraFocus(_SceneWhenDratStart->GetNode().WorldPosition().XY());
+    _SceneWhenDratStart->Focus();
+}
+
+Ref<BaseSceneNode> ScenesNavHelper::Get(const Ref<BaseSceneNode>& from, Direction direction) {
+    if (!from) return nullptr;
+    return direction == Direction::Left ? from->GetLeft() : from->GetRight();
+}
+
+void ScenesNavHelper::TweenMove(Direction direction, float duration) {
+    auto from = ScenesNavigation::CurrentFocusNode;
+    if (!from || (m_ActiveTween.IsActive() && m_ActiveTween.IsPlaying())) return;
+    auto to = Get(from, direction);
+    ScenesNavigation::DragEnable = false;
+    m_ActiveTween =
+        Tween::Number(0.f, 1, duration, [=](float value) { BaseSceneNode::Move(from, to, value); });
+    m_ActiveTween.Eased(Ease::Linear).OnComplete([] { ScenesNavigation::DragEnable = true; });
+}
+
+}  // namespace Game
