@@ -14,8 +14,7 @@ Ref<Pop_MyPKCard> Pop_MyPKCard::Open() {
     return PopMgr::Instance()->Open<Pop_MyPKCard>();
 }
 
-void Pop_MyPKCard::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_MyPKCard::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_MyPKCard::Close});
 }
 
@@ -30,8 +29,7 @@ Ref<Pop_MyPKCardDetail> Pop_MyPKCardDetail::Open(const Pop_MyPKCardDetailOpenArg
     return PopMgr::Instance()->Open<Pop_MyPKCardDetail>(args);
 }
 
-void Pop_MyPKCardDetail::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_MyPKCardDetail::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_MyPKCardDetail::Close});
     for (auto* afterJump :
          {&ceUpJumpGroup->onGoUpProficiency, &ceUpJumpGroup->onGoUpStaffLv, &ceUpJumpGroup->onGoBuyDress})

@@ -60,7 +60,7 @@ void Sol_LivePlatformAnchors::InitData(const LivePlatformAnchorData& anchor, int
 void Sol_LivePlatformAnchors::RefreshUI() {
     // Among the first there are not enough above the player: those behind can be challenged, too.
     UIBtn_PK->SetActive(!isSelf && !isTop10 && rank != characterRank &&
-                        (characterRank < 5 || rank < characterRank));
+                        (characterRank <= LivePlatformUserDataArgs::RivalCount || rank < characterRank));
     for (size_t i = 0; i < medals.size(); i++) medals[i]->SetActive(rank == int64_t(i) + 1);
     KKTxt_Rank->SetActive(rank > 3);
     KKTxt_Rank->SetText(Format(_ToLanguage("Platform_UI_1003"), rank));
@@ -110,8 +110,7 @@ Ref<Pop_Platform> Pop_Platform::Open() {
     return PopMgr::Instance()->Open<Pop_Platform>();
 }
 
-void Pop_Platform::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_Platform::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_Platform::Close});
     ExtendMethods::SetOnClick(UIBtn_Top10, {this, &Pop_Platform::OnToggleClick});
     ExtendMethods::SetOnClick(UIBtn_MyCard, {this, &Pop_Platform::OnMyCardClick});
@@ -138,8 +137,8 @@ void Pop_Platform::ReadRanking() {
         if (anchors.size() > room) anchors.pop_back();
         return anchors;
     };
-    curRankEnemy = withPlayer(curPlatformUserData->CurRankEnemy, 4);
-    curTop10 = withPlayer(curPlatformUserData->Top10, 10);
+    curRankEnemy = withPlayer(curPlatformUserData->CurRankEnemy, LivePlatformUserDataArgs::RivalCount);
+    curTop10 = withPlayer(curPlatformUserData->Top10, LivePlatformUserDataArgs::TopCount);
 }
 
 void Pop_Platform::RefreshUI(const OpenData&) {

@@ -116,8 +116,7 @@ Ref<Pop_PlatformRanking> Pop_PlatformRanking::Open() {
     return PopMgr::Instance()->Open<Pop_PlatformRanking>();
 }
 
-void Pop_PlatformRanking::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_PlatformRanking::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_PlatformRanking::Close});
 }
 
@@ -142,8 +141,7 @@ void Pop_PlatformRanking::OnClosed() {
 
 // ---- a new contract
 
-void Pop_JoinPlatform::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_JoinPlatform::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_JoinPlatform::Close});
 }
 

@@ -23,8 +23,7 @@ Ref<Pop_RankUp> Pop_RankUp::Open(bool isShowPlayInAnim) {
     return PopMgr::Instance()->Open<Pop_RankUp>({}, isShowPlayInAnim);
 }
 
-void Pop_RankUp::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_RankUp::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_RankUp::OnCloseClick});
 }
 

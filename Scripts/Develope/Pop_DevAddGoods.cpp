@@ -46,8 +46,7 @@ Ref<Pop_DevAddGoods> Pop_DevAddGoods::Open() {
     return PopMgr::Instance()->Open<Pop_DevAddGoods>();
 }
 
-void Pop_DevAddGoods::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_DevAddGoods::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_DevAddGoods::Close});
     for (auto& [button, amount] :
          {std::pair(UIBtn_Add1, 1), {UIBtn_Add10, 10}, {UIBtn_Add100, 100}, {UIBtn_Add1000, 1000}})

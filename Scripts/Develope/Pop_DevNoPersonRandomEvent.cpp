@@ -61,8 +61,7 @@ Ref<Pop_DevNoPersonRandomEvent> Pop_DevNoPersonRandomEvent::Open() {
     return PopMgr::Instance()->Open<Pop_DevNoPersonRandomEvent>();
 }
 
-void Pop_DevNoPersonRandomEvent::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_DevNoPersonRandomEvent::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_DevNoPersonRandomEvent::Close});
 }
 

@@ -112,7 +112,7 @@ void DevelopeButtonRegister_PK::SetTargetRank() const {
     if (targetPkRange > worst) return UIMgr::ShowMessageCenter(Format("当前平台最大名次为:{0}", worst));
     place->PlatformRank = targetPkRange;
     MEventCentre::Broadcast(MEventType::OnPlatformRankChange_NoArgs);
-    place->CurRankEnemy = place->SpawnEnemy(place->PlatformRank, 4);
+    place->MeetRivals();
     platforms.SaveData();
 }
 

@@ -25,8 +25,7 @@ Ref<Pop_Fans> Pop_Fans::Open() {
     return PopMgr::Instance()->Open<Pop_Fans>();
 }
 
-void Pop_Fans::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_Fans::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_Fans::Close});
 }
 

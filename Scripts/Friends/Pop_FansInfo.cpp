@@ -21,8 +21,7 @@ Ref<Pop_FansInfo> Pop_FansInfo::Open() {
     return PopMgr::Instance()->Open<Pop_FansInfo>();
 }
 
-void Pop_FansInfo::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_FansInfo::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_FansInfo::Close});
     ExtendMethods::SetOnClick(UIBtn_AD, {this, &Pop_FansInfo::OnUIBtn_ADClick});
     ExtendMethods::SetOnClick(UIBtn_Live, {this, &Pop_FansInfo::OnUIBtn_LiveClick});

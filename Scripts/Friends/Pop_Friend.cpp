@@ -16,8 +16,7 @@ Ref<Pop_Friend> Pop_Friend::Open() {
     return PopMgr::Instance()->Open<Pop_Friend>();
 }
 
-void Pop_Friend::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_Friend::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_Friend::Close});
     EventCenter::AddEvent(this, "FriendChatSuc", {this, &Pop_Friend::OnChatSuc});
 }

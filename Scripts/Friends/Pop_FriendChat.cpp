@@ -32,8 +32,7 @@ Ref<Pop_FriendChat> Pop_FriendChat::Open() {
     return PopMgr::Instance()->OpenToSet<Pop_FriendChat>();
 }
 
-void Pop_FriendChat::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_FriendChat::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_FriendChat::OnUIBtn_CloseClick});
 }
 

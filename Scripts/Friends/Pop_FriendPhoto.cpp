@@ -6,8 +6,7 @@
 namespace Game {
 FOUND_BY_NAME(Pop_FriendPhoto)
 
-void Pop_FriendPhoto::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_FriendPhoto::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_FriendPhoto::OnUIBtn_CloseClick});
 }
 

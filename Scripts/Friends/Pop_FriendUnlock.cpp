@@ -12,8 +12,7 @@ FOUND_BY_NAME(Pop_FriendUnlock)
 
 DESCRIBED(Pop_FriendUnlock, PopBase, KKTxt_Name, SK_Character, UIBtn_Close)
 
-void Pop_FriendUnlock::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_FriendUnlock::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_FriendUnlock::Close});
 }
 

@@ -34,8 +34,7 @@ Self Pop_FriendWarning::SetAdsCallBack(Delegate<> action) {
     return this;
 }
 
-void Pop_FriendWarning::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_FriendWarning::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_FriendWarning::Close});
     ExtendMethods::SetOnClick(UIBtn_Cancel, {this, &Pop_FriendWarning::Close});
     ExtendMethods::SetOnClick(UIBtn_AD, {this, &Pop_FriendWarning::OnUIBtn_ADClick});

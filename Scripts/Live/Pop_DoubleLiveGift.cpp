@@ -34,8 +34,7 @@ Ref<Pop_DoubleLiveGift> Pop_DoubleLiveGift::SetCloseCallBack(Delegate<> action) 
     return this;
 }
 
-void Pop_DoubleLiveGift::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_DoubleLiveGift::Init(const OpenData&) {
     doubleAwardDuration = GameDataMgr::GameSettings->m_LiveGiftSettings->DoubleAwardDuration;
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_DoubleLiveGift::Close});
     ExtendMethods::SetOnClick(UIBtn_ADGet, {this, &Pop_DoubleLiveGift::OnUIBtn_ADGetClick});

@@ -41,8 +41,7 @@ Ref<Pop_ProficiencyPropAdd> Pop_ProficiencyPropAdd::SetCloseCallBack(Delegate<> 
     return this;
 }
 
-void Pop_ProficiencyPropAdd::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_ProficiencyPropAdd::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_ProficiencyPropAdd::Close});
     ExtendMethods::SetOnClick(UIBtn_Use, {this, &Pop_ProficiencyPropAdd::OnUIBtn_UseClick});
     TV_Prop->SetSource(this);

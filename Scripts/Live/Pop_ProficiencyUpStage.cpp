@@ -28,8 +28,7 @@ Ref<Pop_ProficiencyUpStage> Pop_ProficiencyUpStage::Open() {
     return PopMgr::Instance()->Open<Pop_ProficiencyUpStage>();
 }
 
-void Pop_ProficiencyUpStage::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_ProficiencyUpStage::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_ProficiencyUpStage::Close});
     ExtendMethods::SetOnClick(UIBtn_UpStage, {this, &Pop_ProficiencyUpStage::OnUIBtn_UpStageClick});
 }

@@ -16,8 +16,7 @@ Ref<Pop_StreamingReviewAward> Pop_StreamingReviewAward::Open() {
     return PopMgr::Instance()->Open<Pop_StreamingReviewAward>();
 }
 
-void Pop_StreamingReviewAward::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StreamingReviewAward::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Get, {this, &Pop_StreamingReviewAward::OnUIBtn_GetClick});
     ExtendMethods::SetOnClick(UIBtn_ADGet, {this, &Pop_StreamingReviewAward::OnUIBtn_ADGetClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_StreamingReviewAward::Close});

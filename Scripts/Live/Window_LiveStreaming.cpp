@@ -25,8 +25,7 @@ Ref<Window_LiveStreaming> Window_LiveStreaming::Get() {
     return WindowMgr::Instance()->Find<Window_LiveStreaming>(EWindowName::Window_LiveStreaming);
 }
 
-void Window_LiveStreaming::Init(const OpenData& data) {
-    WindowBase::Init(data);
+void Window_LiveStreaming::Init(const OpenData&) {
     hearts.form = heart;
     energyPoints.form = energyPoint;
     notEnoughTips.form = notEnoughEnergy;
@@ -41,8 +40,7 @@ void Window_LiveStreaming::OnRecycled() {
     MEventCentre::RemoveListener(this);
 }
 
-void Window_LiveStreaming::Open(const OpenData& data) {
-    WindowBase::Open(data);
+void Window_LiveStreaming::Open(const OpenData&) {
     // The other windows lie above it.
     GetNode().SetAsFirstSibling();
     Group_LiveEnergyInfo->InitData();

@@ -10,8 +10,7 @@
 
 namespace Game {
 
-void InteractGamePop::Init(const OpenData& data) {
-    PopBase::Init(data);
+void InteractGamePop::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &InteractGamePop::Close});
     ExtendMethods::SetOnClick(UIBtn_ConfirmButton, {this, &InteractGamePop::OnUIBtn_ConfirmClick});
     MEventCentre::AddListener(this, MEventType::OnGameLiveComplete, &InteractGamePop::OnGameLiveComplete);

@@ -30,8 +30,7 @@ Ref<Pop_Interact> Pop_Interact::Open() {
     return PopMgr::Instance()->Open<Pop_Interact>();
 }
 
-void Pop_Interact::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_Interact::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Confirm, {this, &Pop_Interact::OnUIBtn_ConfirmClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_Interact::OnUIBtn_CloseClick});
     MEventCentre::AddListener(this, MEventType::OnGameLiveComplete, &Pop_Interact::OnGameLiveComplete);

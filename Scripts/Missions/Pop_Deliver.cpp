@@ -25,8 +25,7 @@ void Pop_Deliver::Open() {
     PopMgr::Instance()->Open<Pop_Deliver>();
 }
 
-void Pop_Deliver::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_Deliver::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_Deliver::Close});
     for (auto& tab : {Tog_1st, Tog_2nd}) ExtendMethods::SetOnValueChanged(tab, {this, &Pop_Deliver::OnTab});
     TV_CellContent->SetSource(this);

@@ -19,8 +19,7 @@ void Pop_DeliveryOpenBox::Open() {
     PopMgr::Instance()->Open<Pop_DeliveryOpenBox>();
 }
 
-void Pop_DeliveryOpenBox::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_DeliveryOpenBox::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Use, {this, &Pop_DeliveryOpenBox::OnUIBtn_UseClick});
     ExtendMethods::SetOnClick(UIBtn_Confirm, {this, &Pop_DeliveryOpenBox::Close});
     TV_DeliveryItem->SetSource(this);

@@ -21,8 +21,7 @@ void Pop_Mission::Open() {
     PopMgr::Instance()->Open<Pop_Mission>();
 }
 
-void Pop_Mission::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_Mission::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_Mission::Close});
     for (auto& tab : tabs) ExtendMethods::SetOnValueChanged(tab, {this, &Pop_Mission::OnTab});
 }

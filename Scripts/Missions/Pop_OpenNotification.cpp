@@ -20,8 +20,7 @@ void Pop_OpenNotification::Open() {
     PopMgr::Instance()->Open<Pop_OpenNotification>();
 }
 
-void Pop_OpenNotification::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_OpenNotification::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Get, {this, &Pop_OpenNotification::OnUIBtn_GetClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_OpenNotification::OnUIBtn_CloseClick});
 }

@@ -61,8 +61,7 @@ bool Pop_TutorialMission::IsForBeginners() {
     return Bag::Fans().Count() < GameDataMgr::GameSettings->m_CommonSettings->GuideTaskFansLimit;
 }
 
-void Pop_TutorialMission::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_TutorialMission::Init(const OpenData&) {
     ExtendMethods::SetOnClick(_Button, {this, &Pop_TutorialMission::OnClickButton});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_TutorialMission::Close});
 }

@@ -31,8 +31,7 @@ Ref<Pop_ActivityEvent> Pop_ActivityEvent::SetOnVimChanged(Delegate<int32_t> call
     return this;
 }
 
-void Pop_ActivityEvent::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_ActivityEvent::Init(const OpenData&) {
     Group_GoOutTrophy->Bind();
     Group_GoOutRandomEvent->Bind();
 }

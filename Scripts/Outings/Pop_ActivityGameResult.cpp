@@ -40,8 +40,7 @@ Ref<Pop_ActivityGameResult> Pop_ActivityGameResult::Open() {
     return PopMgr::Instance()->Open<Pop_ActivityGameResult>({}, false);
 }
 
-void Pop_ActivityGameResult::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_ActivityGameResult::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Get, {this, &Pop_ActivityGameResult::OnUIBtn_GetClick});
     ExtendMethods::SetOnClick(UIBtn_ADGet, {this, &Pop_ActivityGameResult::OnUIBtn_ADGetClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_ActivityGameResult::Btn_NormalClose});

@@ -36,8 +36,7 @@ const GoOutTrafficCfgsItem* Pop_CarUp::NextRow() {
     return vehicles.CheckIsMaxLevel(level) ? nullptr : vehicles.GetDataByLevel(level + 1);
 }
 
-void Pop_CarUp::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_CarUp::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Uplevel, {this, &Pop_CarUp::OnUIBtn_UplevelClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_CarUp::OnUIBtn_CloseClick});
     ExtendMethods::SetOnClick(UIBtn_GoOut, {this, &Pop_CarUp::OnUIBtn_GoOutClick});

@@ -26,8 +26,7 @@ Ref<Pop_GoOutActivity> Pop_GoOutActivity::OpenNoAnim() {
     return PopMgr::Instance()->Open<Pop_GoOutActivity>({}, false);
 }
 
-void Pop_GoOutActivity::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_GoOutActivity::Init(const OpenData&) {
     ExtendMethods::SetOnClick(_BtnUpBtn, {this, &Pop_GoOutActivity::Btn_LvUp});
     ExtendMethods::SetOnClick(_BtnGoOut, {this, &Pop_GoOutActivity::Btn_GoOutClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_GoOutActivity::Close});

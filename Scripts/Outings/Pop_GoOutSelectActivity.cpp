@@ -56,8 +56,7 @@ Ref<Pop_GoOutSelectActivity> Pop_GoOutSelectActivity::Open() {
     return PopMgr::Instance()->Open<Pop_GoOutSelectActivity>();
 }
 
-void Pop_GoOutSelectActivity::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_GoOutSelectActivity::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_GoOutSelectActivity::Close});
     TV_ActivityContent->SetSource(this);
     for (int64_t stars = 1; stars <= int64_t(tabs.size()); stars++)

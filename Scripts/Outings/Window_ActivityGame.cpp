@@ -49,8 +49,7 @@ void Window_ActivityGame::CloseWindow() {
     if (auto window = Get()) window->Close();
 }
 
-void Window_ActivityGame::Init(const OpenData& data) {
-    WindowBase::Init(data);
+void Window_ActivityGame::Init(const OpenData&) {
     using Self = Window_ActivityGame;
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Self::Btn_Close});
     ExtendMethods::SetOnClick(UIBtn_AddVim, {this, &Self::OpenAddVimPop});
@@ -64,8 +63,7 @@ void Window_ActivityGame::Init(const OpenData& data) {
         {_TitleTransform->Anchored().x, UIMgr::ScreenAspect() < 1 / 1.78f ? -7.f : 29.f});
 }
 
-void Window_ActivityGame::Open(const OpenData& data) {
-    WindowBase::Open(data);
+void Window_ActivityGame::Open(const OpenData&) {
     boxCount = 0;
     curVim = int32_t(AffectHelper::GetAffectTotal(EAffectType::BrokerAddActionCount));
     useVimIndex = 1;

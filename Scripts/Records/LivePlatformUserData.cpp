@@ -48,7 +48,7 @@ LivePlatformUserDataArgs::LivePlatformUserDataArgs(const std::string& platformId
 LivePlatformUserDataArgs::Anchors LivePlatformUserDataArgs::SpawnTop10Enemy() const {
     Anchors anchors;
     auto* platform = GameDataMgr::LivePlatformCfgs->GetDataByID(PlatformId);
-    for (int64_t rank = 10; platform && rank > 0;) {
+    for (int64_t rank = TopCount; platform && rank > 0;) {
         anchors.push_back(SomeAnchor(rank));
         auto* stretch = StretchAt(*platform, rank);
         if (!stretch) break;
@@ -83,7 +83,7 @@ LivePlatformUserDataArgs::Anchors LivePlatformUserDataArgs::SpawnEnemy(int64_t s
             stretch = here;
             rank = here->RankMax;
         }
-        if (rank > 10) {
+        if (rank > TopCount) {
             rivals.push_back(SomeAnchor(rank));
             rank += stretch->RankOffset;
         } else {
@@ -96,7 +96,7 @@ LivePlatformUserDataArgs::Anchors LivePlatformUserDataArgs::SpawnEnemy(int64_t s
 }
 
 const LivePlatformAnchorData* LivePlatformUserDataArgs::GetTop10Data(int64_t rank) const {
-    if (rank > 0 && rank <= 10)
+    if (rank > 0 && rank <= TopCount)
         for (auto& anchor : Top10)
             if (anchor.Rank == rank) return &anchor;
     return nullptr;
@@ -109,7 +109,7 @@ void LivePlatformUserData::SignPlatform(const std::string& platformId) {
         return Log::e("未查找到id为:" + platformId + "的平台配置数据");
     if (IsSignPlatform(platformId)) return;
     auto& place = AreadySignPlatforms.emplace_back(platformId);
-    place.CurRankEnemy = place.SpawnEnemy(place.PlatformRank, 4);
+    place.MeetRivals();
     CurSignPlatform = platformId;
     FriendCdD.clear();
     SaveData();

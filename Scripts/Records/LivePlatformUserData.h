@@ -23,10 +23,12 @@ struct LivePlatformAnchorData {
 /// The player's place on a platform.
 struct LivePlatformUserDataArgs {
     using Anchors = std::vector<LivePlatformAnchorData>;
+    /// How many can be challenged at a time, and how many the best of a ranking are.
+    static constexpr int32_t RivalCount = 4, TopCount = 10;
 
     std::string PlatformId;
     int64_t PlatformRank = 0;
-    /// The best of the ranking, from rank 10 up. They never change.
+    /// The best of the ranking, the last of them first. They never change.
     Anchors Top10;
     /// Whom the player can challenge; the nearest first.
     Anchors CurRankEnemy;
@@ -35,6 +37,8 @@ struct LivePlatformUserDataArgs {
     /// A newcomer, still without rivals.
     explicit LivePlatformUserDataArgs(const std::string& platformId);
 
+    /// The player has come to another rank, and others can be challenged.
+    void MeetRivals() { CurRankEnemy = SpawnEnemy(PlatformRank, RivalCount); }
     /// Anchors above that rank. They are made up, except for those of the top ten.
     Anchors SpawnEnemy(int64_t startRank, int32_t amount) const;
     Anchors SpawnTop10Enemy() const;

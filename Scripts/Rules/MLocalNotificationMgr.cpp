@@ -2,6 +2,7 @@
 
 #include "Scripts/Framework/LocalNotification.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Records/TempUserData.h"
 #include "Scripts/Rules/AnalyticsNeighbours.h"
 #include "Scripts/Rules/Loaded.h"
 

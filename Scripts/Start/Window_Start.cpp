@@ -33,8 +33,7 @@ void Window_Start::Open() {
     WindowMgr::Instance()->Open(EWindowName::Window_Start, {}, ABNames::lancher);
 }
 
-void Window_Start::Open(const OpenData& data) {
-    WindowBase::Open(data);
+void Window_Start::Open(const OpenData&) {
     std::vector<std::string> permissions;
     for (auto& name : EngineExtensions::Split_Regex(Tools::GetPermisions(), ",")) {
         if (name.empty()) continue;

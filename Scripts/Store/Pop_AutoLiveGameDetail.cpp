@@ -19,8 +19,7 @@ Ref<Pop_AutoLiveGameDetail> Pop_AutoLiveGameDetail::Open() {
     return PopMgr::Instance()->Open<Pop_AutoLiveGameDetail>();
 }
 
-void Pop_AutoLiveGameDetail::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_AutoLiveGameDetail::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_AutoLiveGameDetail::Close});
     ExtendMethods::SetOnClick(UIBtn_StartOrStopAuto, {this, &Pop_AutoLiveGameDetail::OnStartOrStopClick});
 }

@@ -16,8 +16,7 @@ Ref<Pop_LiveStore> Pop_LiveStore::OpenData(const Game::OpenData& data, bool isPl
     return PopMgr::Instance()->Open<Pop_LiveStore>(data, isPlayInAnim);
 }
 
-void Pop_LiveStore::Init(const Game::OpenData& data) {
-    PopBase::Init(data);
+void Pop_LiveStore::Init(const Game::OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_LiveStore::OnUIBtn_CloseClick});
     for (auto& tab : {Tog_1st, Tog_2nd, Tog_3rd})
         ExtendMethods::SetOnValueChanged(tab, {this, &Pop_LiveStore::OnTabChanged});

@@ -93,8 +93,7 @@ Ref<Pop_LiveStoreBuyEquip> Pop_LiveStoreBuyEquip::Open() {
     return PopMgr::Instance()->Open<Pop_LiveStoreBuyEquip>();
 }
 
-void Pop_LiveStoreBuyEquip::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_LiveStoreBuyEquip::Init(const OpenData&) {
     using Self = Pop_LiveStoreBuyEquip;
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Self::OnUIBtn_CloseClick});
     ExtendMethods::SetOnClick(UIBtn_Buy, {this, &Self::OnUIBtn_BuyClick});

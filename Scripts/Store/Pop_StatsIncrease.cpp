@@ -42,8 +42,7 @@ Ref<Pop_TrophyWarning> Pop_TrophyWarning::Open() {
     return PopMgr::Instance()->Open<Pop_TrophyWarning>();
 }
 
-void Pop_TrophyWarning::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_TrophyWarning::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Tips, {this, &Pop_TrophyWarning::OnUIBtn_TipsClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_TrophyWarning::OnUIBtn_CloseClick});
 }

@@ -20,8 +20,7 @@ Ref<Pop_StoreDress> Pop_StoreDress::FocusTo(const std::string& costumeId) {
     return this;
 }
 
-void Pop_StoreDress::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StoreDress::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_StoreDress::OnUIBtn_CloseClick});
 }
 

@@ -73,8 +73,7 @@ Ref<Pop_StoreGameDetail> Pop_StoreGameDetail::Open() {
     return PopMgr::Instance()->Open<Pop_StoreGameDetail>();
 }
 
-void Pop_StoreGameDetail::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StoreGameDetail::Init(const OpenData&) {
     using Self = Pop_StoreGameDetail;
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Self::OnUIBtn_CloseClick});
     ExtendMethods::SetOnClick(UIBtn_Buy, {this, &Self::OnUIBtn_BuyClick});

@@ -68,8 +68,7 @@ void Pop_StoreGameUpdate::Open() {
     PopMgr::Instance()->Open<Pop_StoreGameUpdate>();
 }
 
-void Pop_StoreGameUpdate::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StoreGameUpdate::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_StoreGameUpdate::OnUIBtn_CloseClick});
     ExtendMethods::SetOnClick(UIBtn_Buy, {this, &Pop_StoreGameUpdate::OnUIBtn_BuyClick});
     ExtendMethods::SetOnClick(UIBtn_ADFillCoin, {this, &Pop_StoreGameUpdate::OnUIBtn_ADFillCoinClick});

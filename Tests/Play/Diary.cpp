@@ -14,7 +14,7 @@
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
-#include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Tools/Economy/Career.h"
 
 using D = Game::GameDataMgr;

@@ -35,11 +35,12 @@ struct PlayedGame : GameScreen {
         Game::LanguageMgr::Dispose();
     }
 
-    /// As the game does it, in its order.
-    void OpenRooms() {
-        for (auto* room : {"View_Studio.Open", "View_Warehouse.Open", "View_LiveRoom.Open"})
-            Game::StartRoad::Take(room);
+    /// Steps of the road into the rooms, such as "Rules.Init": what the test needs at work.
+    static void Take(std::initializer_list<const char*> steps) {
+        for (auto* step : steps) Game::StartRoad::Take(step);
     }
+    /// As the game does it, in its order.
+    static void OpenRooms() { Take({"View_Studio.Open", "View_Warehouse.Open", "View_LiveRoom.Open"}); }
 
 private:
     static std::vector<Game::ABNames> AllBundles() {

@@ -38,13 +38,8 @@ void GiveGoods(const std::string& id, Number amount) {
 }
 
 void GiveGame(const std::string& id, Number level) {
-    auto& games = *Data::_LiveGameUserData;
-    if (!games.GetGameDataById(id)) games.AddANewGame(id, TimeHelper::GetServerTime());
-    if (auto* game = games.GetGameDataById(id)) {
-        game->Status = EStoreGameStatus::AreadyHave;
-        game->EndTimeStamp = game->StartTimeStamp;
-        if (level) game->Level = level;
-    }
+    auto& game = OwnGame(id);
+    if (level) game.Level = level;
 }
 
 void GiveEquip(const std::string& id, Number) {
@@ -100,4 +95,13 @@ void Belongings::Give() const {
         if (!GiveThing(id, number) && !GiveThing("goods_" + id, number))
             throw std::runtime_error("no table knows " + id);
     }
+}
+
+LiveGameUserDataArgs& OwnGame(const std::string& id) {
+    auto& games = *Data::_LiveGameUserData;
+    if (!games.GetGameDataById(id)) games.AddANewGame(id, TimeHelper::GetServerTime());
+    auto& game = *games.GetGameDataById(id);
+    game.Status = EStoreGameStatus::AreadyHave;
+    game.EndTimeStamp = game.StartTimeStamp;
+    return game;
 }

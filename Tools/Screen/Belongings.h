@@ -2,6 +2,10 @@
 #include <string>
 #include <vector>
 
+namespace Game {
+struct LiveGameUserDataArgs;
+}
+
 /// What the player of a prepared save has.
 struct Belongings {
     /// The streamer's name. A save's own stays when this is empty.
@@ -13,3 +17,6 @@ struct Belongings {
     /// Puts it into the records that are loaded. Throws when no table knows a thing.
     void Give() const;
 };
+
+/// The player has the game, ready to go live with.
+Game::LiveGameUserDataArgs& OwnGame(const std::string& id);

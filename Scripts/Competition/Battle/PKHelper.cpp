@@ -286,7 +286,7 @@ void PKHelper::TakeRank() {
         place->PlatformRank = pkLastRank = enemyData.Rank;
         MEventCentre::Broadcast(MEventType::OnPlatformRankChange_NoArgs);
     }
-    place->CurRankEnemy = place->SpawnEnemy(place->PlatformRank, 4);
+    place->MeetRivals();
     GameDataMgr::_LivePlatformUserData->SaveData();
 }
 

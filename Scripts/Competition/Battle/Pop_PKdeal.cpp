@@ -14,8 +14,7 @@ Ref<Pop_PKdeal> Pop_PKdeal::SetCloseCallBack(Delegate<> closeCallBack) {
     return this;
 }
 
-void Pop_PKdeal::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_PKdeal::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_FreeGet, {this, &Pop_PKdeal::ReplaceHand});
     ExtendMethods::SetOnClick(UIBtn_ADGet, {this, &Pop_PKdeal::OnADGetClick});
     ExtendMethods::SetOnClick(UIBtn_Continue, {this, &Pop_PKdeal::TakeHand});

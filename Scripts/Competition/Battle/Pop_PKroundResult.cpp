@@ -14,8 +14,7 @@ FOUND_BY_NAME(Pop_PKroundResult)
 
 using ExtendMethods::_ToLanguage;
 
-void Pop_PKroundResult::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_PKroundResult::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_ADGet_Win, {this, &Pop_PKroundResult::OnDoubleClick});
     ExtendMethods::SetOnClick(UIBtn_ADGet_Lose, {this, &Pop_PKroundResult::OnRetryClick});
     for (auto& close : {UIBtn_Close_Win, UIBtn_Close_Lose})

@@ -66,8 +66,7 @@ void Window_PKGame::Fight(const LivePlatformAnchorData& rival) {
     });
 }
 
-void Window_PKGame::Init(const OpenData& data) {
-    WindowBase::Init(data);
+void Window_PKGame::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Window_PKGame::OnCloseClick});
     ExtendMethods::SetOnClick(UIBtn_MakeSureCard, {this, &Window_PKGame::OnMakeSureClick});
     ExtendMethods::SetOnClick(UIBtn_DisSelect, {this, &Window_PKGame::OnDisSelectClick});
@@ -77,8 +76,7 @@ void Window_PKGame::Init(const OpenData& data) {
 }
 
 // Every battle begins with an empty table, whatever the last one has left there.
-void Window_PKGame::Open(const OpenData& data) {
-    WindowBase::Open(data);
+void Window_PKGame::Open(const OpenData&) {
     MAudioMgr::Instance()->PlayBGM("BGM_PKGame");
     isLeaving = false;
     ClearTable();

@@ -105,8 +105,7 @@ Ref<Pop_Solo> Pop_Solo::Open() {
     return PopMgr::Instance()->Open<Pop_Solo>();
 }
 
-void Pop_Solo::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_Solo::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_StartSolo, {this, &Pop_Solo::OnStartClick});
     ExtendMethods::SetOnClick(UIBtn_TapAddPower, {this, &Pop_Solo::OnTapClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_Solo::OnCloseClick});

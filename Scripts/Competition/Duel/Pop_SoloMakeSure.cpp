@@ -22,8 +22,7 @@ Ref<Pop_SoloMakeSure> Pop_SoloMakeSure::Open() {
     return PopMgr::Instance()->Open<Pop_SoloMakeSure>();
 }
 
-void Pop_SoloMakeSure::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_SoloMakeSure::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_SoloMakeSure::Close});
     ExtendMethods::SetOnClick(UIBtn_MakeSure, {this, &Pop_SoloMakeSure::OnMakeSureClick});
 }

@@ -34,8 +34,7 @@ Ref<Pop_Solo_QTEgame_Sniper> Pop_Solo_QTEgame_Sniper::Open() {
     return PopMgr::Instance()->Open<Pop_Solo_QTEgame_Sniper>();
 }
 
-void Pop_Solo_QTEgame_Sniper::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_Solo_QTEgame_Sniper::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Shoot, {this, &Pop_Solo_QTEgame_Sniper::OnShootClick});
 }
 

@@ -26,8 +26,7 @@ Ref<Window_Main> Window_Main::Get() {
     return WindowMgr::Instance()->Find<Window_Main>(EWindowName::Window_Main);
 }
 
-void Window_Main::Init(const OpenData& data) {
-    WindowBase::Init(data);
+void Window_Main::Init(const OpenData&) {
     MEventCentre::AddListener(this, MEventType::OnFocusViewArgs, &Window_Main::OnFocusView);
     MEventCentre::AddListener(this, MEventType::OnEndImmediatelyStatusChange_NoArgs,
                               &Window_Main::OnSpeedUpChanged);
@@ -40,8 +39,7 @@ void Window_Main::Init(const OpenData& data) {
     MEventCentre::AddListener(this, MEventType::OnSystemUnlockArgs, &Window_Main::OnSystemUnlock);
 }
 
-void Window_Main::Open(const OpenData& data) {
-    WindowBase::Open(data);
+void Window_Main::Open(const OpenData&) {
     isShowMask = false;
     RecoverTopGroupOrder();
     if (LiveHelper::GetCurLiveStatus() == ELiveStatus::None) return;

@@ -49,8 +49,7 @@ void Pop_SpecialTask::Open(const std::string& eventId, Answer onClose) {
     pop->onClose = std::move(onClose);
 }
 
-void Pop_SpecialTask::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_SpecialTask::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Confirm, {this, &Pop_SpecialTask::OnUIBtn_ConfirmClick});
     ExtendMethods::SetOnClick(UIBtn_Cancel, {this, &Pop_SpecialTask::OnUIBtn_CancelClick});
 }

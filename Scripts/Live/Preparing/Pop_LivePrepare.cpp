@@ -61,8 +61,7 @@ Ref<Pop_LivePrepare> Pop_LivePrepare::Open() {
     return PopMgr::Instance()->Open<Pop_LivePrepare>();
 }
 
-void Pop_LivePrepare::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_LivePrepare::Init(const OpenData&) {
     auto bind = [this](auto& button, auto method) { ExtendMethods::SetOnClick(button, {this, method}); };
     bind(UIBtn_Close, &Pop_LivePrepare::Close);
     bind(UIBtn_StreamingStart, &Pop_LivePrepare::OnUIBtn_StreamingStartClick);

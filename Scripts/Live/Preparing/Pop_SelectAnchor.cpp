@@ -20,8 +20,7 @@ FOUND_BY_NAME(Pop_SelectAnchor)
 
 using ExtendMethods::_ToLanguage;
 
-void Pop_SelectAnchor::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_SelectAnchor::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_SelectAnchor::Close});
     TV_AnchorContent->SetSource(this);
 }

@@ -46,8 +46,7 @@ Ref<Pop_SelectAutoLiveGame> Pop_SelectAutoLiveGame::SetCloseCall(Delegate<> call
     return this;
 }
 
-void Pop_SelectAutoLiveGame::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_SelectAutoLiveGame::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_SelectAutoLiveGame::Close});
     ExtendMethods::SetOnClick(UIBtn_CloseAutoLive, {this, &Pop_SelectAutoLiveGame::OnCloseAutoLiveClick});
     TV_Game->SetSource(this);

@@ -18,8 +18,7 @@ Ref<Pop_SelectGame> Pop_SelectGame::Open() {
     return PopMgr::Instance()->Open<Pop_SelectGame>();
 }
 
-void Pop_SelectGame::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_SelectGame::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_SelectGame::Close});
     ExtendMethods::SetOnClick(UIBtn_GoShop, {this, &Pop_SelectGame::OnUIBtn_GoShopClick});
     TV_GameContent->SetSource(this);

@@ -15,8 +15,7 @@ Ref<Pop_LiveHandleScoreDes> Pop_LiveHandleScoreDes::Open() {
     return PopMgr::Instance()->Open<Pop_LiveHandleScoreDes>();
 }
 
-void Pop_LiveHandleScoreDes::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_LiveHandleScoreDes::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_LiveHandleScoreDes::Close});
     ExtendMethods::SetOnClick(UIBtn_Jump, {this, &Pop_LiveHandleScoreDes::OnJumpClick});
 }

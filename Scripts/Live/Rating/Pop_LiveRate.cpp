@@ -46,8 +46,7 @@ Ref<Pop_LiveRate> Pop_LiveRate::Open() {
     return PopMgr::Instance()->Open<Pop_LiveRate>();
 }
 
-void Pop_LiveRate::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_LiveRate::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Get, {this, &Pop_LiveRate::OnUIBtn_GetClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_LiveRate::OnUIBtn_GetClick});
     ExtendMethods::SetOnClick(UIBtn_ADAvoidLoss, {this, &Pop_LiveRate::OnAvoidLossClick});

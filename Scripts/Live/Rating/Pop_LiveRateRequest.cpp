@@ -18,8 +18,7 @@ Ref<Pop_LiveRateRequest> Pop_LiveRateRequest::Open() {
     return PopMgr::Instance()->Open<Pop_LiveRateRequest>();
 }
 
-void Pop_LiveRateRequest::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_LiveRateRequest::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_LiveRateRequest::Close});
     ExtendMethods::SetOnClick(UIBtn_PictureJump, {this, &Pop_LiveRateRequest::OnPictureJumpClick});
     ExtendMethods::SetOnClick(UIBtn_SoundJump, {this, &Pop_LiveRateRequest::OnSoundJumpClick});

@@ -44,8 +44,7 @@ Ref<Pop_SmallGameGetPotency> Pop_SmallGameGetPotency::Open() {
     return PopMgr::Instance()->Find<Pop_SmallGameGetPotency>();
 }
 
-void Pop_SmallGameGetPotency::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_SmallGameGetPotency::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_AddVim, {this, &Pop_SmallGameGetPotency::OnUIBtn_AddVimClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_SmallGameGetPotency::OnUIBtn_CloseClick});
     hexGame->CurVim([this] { return isOver ? 0 : curVim; });
@@ -187,8 +186,7 @@ Ref<Pop_SmallGameGetPotencyResult> Pop_SmallGameGetPotencyResult::SetOnCloseCall
     return this;
 }
 
-void Pop_SmallGameGetPotencyResult::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_SmallGameGetPotencyResult::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Get, {this, &Pop_SmallGameGetPotencyResult::OnUIBtn_GetClick});
     ExtendMethods::SetOnClick(UIBtn_ADGet, {this, &Pop_SmallGameGetPotencyResult::OnUIBtn_ADGetClick});
 }

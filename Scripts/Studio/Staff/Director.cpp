@@ -61,8 +61,7 @@ Ref<Pop_StudioMgr> Pop_StudioMgr::SetOnCloseAction(Delegate<> action) {
     return this;
 }
 
-void Pop_StudioMgr::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StudioMgr::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_StudioMgr::Close});
     ExtendMethods::SetOnClick(UIBtn_ADGet, {this, &Pop_StudioMgr::OnUIBtn_ADGetClick});
 }

@@ -25,8 +25,7 @@ Ref<Pop_StaffDetail> Pop_StaffDetail::Open() {
     return PopMgr::Instance()->Open<Pop_StaffDetail>();
 }
 
-void Pop_StaffDetail::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StaffDetail::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_StaffDetail::Close});
     ExtendMethods::SetOnClick(UIBtn_Uplevel, {this, &Pop_StaffDetail::OnUIBtn_UplevelClick});
     ExtendMethods::SetOnClick(UIBtn_ADFillCoin, {this, &Pop_StaffDetail::OnUIBtn_ADFillCoinClick});

@@ -116,8 +116,7 @@ Ref<Pop_StaffMgr> Pop_StaffMgr::Open() {
     return PopMgr::Instance()->Open<Pop_StaffMgr>();
 }
 
-void Pop_StaffMgr::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StaffMgr::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_StaffMgr::Close});
 }
 

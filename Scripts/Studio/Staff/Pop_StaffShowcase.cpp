@@ -33,8 +33,7 @@ std::string DialogOf(const std::string& job, bool isPromoted) {
 
 }  // namespace
 
-void Pop_StaffShowcase::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StaffShowcase::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_StaffShowcase::OnUIBtn_CloseClick});
 }
 

@@ -30,8 +30,7 @@ StudioUserData& Studio() {
 
 }  // namespace
 
-void Pop_StaffWork::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StaffWork::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_StaffWork::Close});
     ExtendMethods::SetOnClick(UIBtn_Work, {this, &Pop_StaffWork::OnUIBtn_WorkClick});
     ExtendMethods::SetOnClick(UIBtn_UpLevel, {this, &Pop_StaffWork::OnUIBtn_UpLevelClick});

@@ -81,8 +81,7 @@ void FBtn_TimeMachine::OnClickButton() {
 
 // ---- the pop
 
-void Pop_StaffTimeMachine::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StaffTimeMachine::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_StaffTimeMachine::Close});
     ExtendMethods::SetOnClick(UIBtn_Use, {this, &Pop_StaffTimeMachine::Btn_UseTimeMachine});
 }

@@ -14,8 +14,7 @@ Ref<Pop_ChangeName> Pop_ChangeName::Open() {
     return PopMgr::Instance()->Open<Pop_ChangeName>();
 }
 
-void Pop_ChangeName::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_ChangeName::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_ChangeName::Close});
     ExtendMethods::SetOnClick(UIBtn_Cancel, {this, &Pop_ChangeName::Close});
     ExtendMethods::SetOnClick(UIBtn_AD, {this, &Pop_ChangeName::OnUIBtn_ADClick});

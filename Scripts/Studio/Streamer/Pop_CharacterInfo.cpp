@@ -43,8 +43,7 @@ Ref<Pop_CharacterInfo> Pop_CharacterInfo::Open() {
     return PopMgr::Instance()->Open<Pop_CharacterInfo>();
 }
 
-void Pop_CharacterInfo::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_CharacterInfo::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_CharacterInfo::Close});
     ExtendMethods::SetOnClick(UIBtn_Rank, {this, &Pop_CharacterInfo::OnUIBtn_RankClick});
     ExtendMethods::SetOnClick(UIBtn_ChangeName, {this, &Pop_CharacterInfo::OnUIBtn_ChangeNameClick});

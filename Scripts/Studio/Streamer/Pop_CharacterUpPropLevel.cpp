@@ -32,8 +32,7 @@ Ref<Pop_CharacterUpPropLevel> Pop_CharacterUpPropLevel::SetCloseCallBack(Delegat
     return this;
 }
 
-void Pop_CharacterUpPropLevel::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_CharacterUpPropLevel::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_CharacterUpPropLevel::Close});
     ExtendMethods::SetOnClick(UIBtn_UpLevel, {this, &Pop_CharacterUpPropLevel::OnUIBtn_UpLevelClick});
 }

@@ -40,8 +40,7 @@ Ref<Pop_SmallGameStudio> Pop_SmallGameStudio::Open() {
     return PopMgr::Instance()->Open<Pop_SmallGameStudio>();
 }
 
-void Pop_SmallGameStudio::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_SmallGameStudio::Init(const OpenData&) {
     ExtendMethods::SetOnClick(_UIBtn_Close, {this, &Pop_SmallGameStudio::OnUIBtn_CloseClick});
     ExtendMethods::SetOnClick(UIBtn_AddVim, {this, &Pop_SmallGameStudio::OpenAddVimPop});
     for (size_t i = 0; i < UIBtn_Chests.size(); i++)

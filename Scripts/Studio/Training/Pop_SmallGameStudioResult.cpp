@@ -21,8 +21,7 @@ Self Pop_SmallGameStudioResult::Open() {
     return PopMgr::Instance()->OpenToSet<Pop_SmallGameStudioResult>();
 }
 
-void Pop_SmallGameStudioResult::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_SmallGameStudioResult::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Get, {this, &Pop_SmallGameStudioResult::OnUIBtn_GetClick});
     ExtendMethods::SetOnClick(UIBtn_Double, {this, &Pop_SmallGameStudioResult::OnUIBtn_DoubleClick});
 }

@@ -23,8 +23,7 @@ Ref<Pop_StaffTrain> Pop_StaffTrain::Open() {
     return PopMgr::Instance()->Open<Pop_StaffTrain>();
 }
 
-void Pop_StaffTrain::Init(const OpenData& data) {
-    PopBase::Init(data);
+void Pop_StaffTrain::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_StaffTrain::Close});
     ExtendMethods::SetOnClick(_Btn, {this, &Pop_StaffTrain::Btn_StartTrain});
     MEventCentre::AddListener(this, MEventType::OnStudioSmallGamePlayTimeChanged_NoArgs,

@@ -12,6 +12,7 @@
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/RoomsInPlay.h"
+#include "Tools/Screen/Belongings.h"
 
 namespace Game {
 namespace {
@@ -26,11 +27,8 @@ struct BattleTest : testing::Test {
     BattleTest() {
         StartRoad::Take("Competition.Init");
         for (auto* id : {"PC_Game_1001", "PC_Game_1002", "Mobile_Game_1001", "Handheld_Game_1001",
-                         "Console_Game_1001", "PC_Game_1003"}) {
-            auto& game = GameDataMgr::_LiveGameUserData->liveGameUserDatas.emplace_back();
-            game.GameId = id;
-            game.Status = EStoreGameStatus::AreadyHave;
-        }
+                         "Console_Game_1001", "PC_Game_1003"})
+            OwnGame(id);
         platforms.SignPlatform("Platform_1");
         PKHelper::mustWin = false;
     }

@@ -11,6 +11,7 @@
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/RoomsInPlay.h"
+#include "Tools/Screen/Belongings.h"
 
 namespace Game {
 namespace {
@@ -23,9 +24,7 @@ struct DuelTest : testing::Test {
     SoloHelper& duel = FreshDuel();
 
     DuelTest() {
-        auto& game = GameDataMgr::_LiveGameUserData->liveGameUserDatas.emplace_back();
-        game.GameId = "PC_Game_1001";
-        game.Status = EStoreGameStatus::AreadyHave;
+        OwnGame("PC_Game_1001");
         bag.ForceSetItemAmount("goods_fans", 3000);
         player.Wait(0.1f);
     }

@@ -19,7 +19,7 @@ struct FansScreenTest : testing::Test {
     FansUserData& fans = *GameDataMgr::_FansUserData;
 
     FansScreenTest() {
-        for (auto* step : {"Rules.Init", "Live.Init", "GameObserverMgr.Init"}) StartRoad::Take(step);
+        game.Take({"Rules.Init", "Live.Init", "GameObserverMgr.Init"});
         game.OpenRooms();
         Window_Main::Open();
         player.Wait(0.1f);

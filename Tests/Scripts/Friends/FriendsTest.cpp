@@ -28,7 +28,7 @@ struct FriendsTest : testing::Test {
     FriendCfgsItem& sunny = Writable(*GameDataMgr::FriendCfgs->GetConfig("Friend_1001"));
 
     FriendsTest() {
-        for (auto* step : {"Rules.Init", "GameObserverMgr.Init"}) StartRoad::Take(step);
+        game.Take({"Rules.Init", "GameObserverMgr.Init"});
         GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(SysID::ID_Friend);
         bag.ForceSetItemAmount("goods_fans", 1300);
         game.phone.analytics.Start("", "");

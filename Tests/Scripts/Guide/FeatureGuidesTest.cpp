@@ -21,6 +21,7 @@
 #include "Scripts/Studio/Training/Pop_SmallGameStudio.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/RoomsInPlay.h"
+#include "Tools/Screen/Belongings.h"
 
 namespace Game {
 namespace {
@@ -40,8 +41,7 @@ struct FeatureGuidesTest : testing::Test, RoomsInPlay {
                         }};
 
     FeatureGuidesTest() {
-        for (auto* step : {"Outings.Init", "Competition.Init", "MiniGames.Init", "Friends.Init"})
-            StartRoad::Take(step);
+        game.Take({"Outings.Init", "Competition.Init", "MiniGames.Init", "Friends.Init"});
         game.scene.Root().AddChild("Down To Select (2D)").Add<Engine::TouchSelection>();
         player.pass = [this] {
             clock.Advance(::Test::Player::Frame);
@@ -52,12 +52,6 @@ struct FeatureGuidesTest : testing::Test, RoomsInPlay {
     }
 
     void Own(const char* goods, int64_t amount) { bag.ForceSetItemAmount(goods, amount); }
-    void OwnGame(const char* id) {
-        auto& owned = games.liveGameUserDatas.emplace_back();
-        owned.GameId = id;
-        owned.Level = 1;
-        owned.Status = EStoreGameStatus::AreadyHave;
-    }
     void Unlock(const char* feature) { GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(feature); }
     void LookInto(EGameView room) {
         ViewMgr::Instance()->Find<ViewBase>(room)->sceneNode->Focus();

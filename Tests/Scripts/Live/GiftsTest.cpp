@@ -196,8 +196,7 @@ TEST_F(GiftsTest, BetweenTheLivesAreWorthAsMuchAsInTheBestGame) {
     float best = 0;
     for (auto* row : GameDataMgr::LiveGameCfgs->Rows())
         if (!games.GetGameDataById(row->ID)) {
-            games.AddANewGame(row->ID, 0);
-            games.GetGameDataById(row->ID)->Status = EStoreGameStatus::AreadyHave;
+            OwnGame(row->ID);
             best = std::max(best, EngineExtensions::ToFloat(row->GameLVs[0].GiftMultiple));
         }
     EXPECT_LT(before, best);

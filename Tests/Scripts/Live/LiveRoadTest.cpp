@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "Engine/System/SystemClock.h"
-#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Live/FBtn_Double.h"
 #include "Scripts/Live/Pop_DoubleLiveGift.h"
@@ -24,6 +23,8 @@
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/PlayedGame.h"
+#include "Tests/Scripts/RunningTimers.h"
+#include "Tools/Screen/Belongings.h"
 
 namespace Game {
 namespace {
@@ -35,25 +36,16 @@ struct LiveRoadTest : testing::Test {
     ::Test::Player& player = game.player;
     InBagItemUserData& bag = *GameDataMgr::_InBagItemUserData;
     LiveUserData& live = *GameDataMgr::_LiveUserData;
-
-    struct Ticker : Component {
-        void Update() override { TimerMgr::Instance().Update(); }
-    };
+    RunningTimers timers{game.scene};
 
     LiveRoadTest() {
-        game.scene.Root().Add<Ticker>();
-        GameDataMgr::_LiveGameUserData->AddANewGame("PC_Game_1001", 0);
-        GameDataMgr::_LiveGameUserData->GetGameDataById("PC_Game_1001")->Status =
-            EStoreGameStatus::AreadyHave;
-        StartRoad::Take("Live.Init");
-        StartRoad::Take("Store.Init");
-        StartRoad::Take("GameObserverMgr.Init");
+        OwnGame("PC_Game_1001");
+        game.Take({"Live.Init", "Store.Init", "GameObserverMgr.Init"});
         game.OpenRooms();
         Window_Main::Open();
         player.Wait(0.1f);
     }
     ~LiveRoadTest() {
-        TimerMgr::Dispose();
         // Tests without screens ask as well.
         Neighbours::FriendInPreparation = [] { return std::optional<std::string>(); };
     }
@@ -205,9 +197,7 @@ TEST_F(LiveRoadTest, HeartsAndEnergyFlyToTheirBars) {
 }
 
 TEST_F(LiveRoadTest, TheGameChoiceOpensAtAPageWithGames) {
-    auto& games = *GameDataMgr::_LiveGameUserData;
-    games.AddANewGame("Mobile_Game_1001", 0);
-    games.GetGameDataById("Mobile_Game_1001")->Status = EStoreGameStatus::AreadyHave;
+    OwnGame("Mobile_Game_1001");
     for (auto* page : {"Tab_Mobile", "Tab_Console"}) {
         player.Tap("FBtn_Streaming");
         player.Wait(0.5f);

@@ -1,6 +1,5 @@
 #pragma once
 #include "Engine/System/SystemClock.h"
-#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
@@ -9,6 +8,8 @@
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Tests/Scripts/DataTest.h"
 #include "Tests/Scripts/PlayedGame.h"
+#include "Tests/Scripts/RunningTimers.h"
+#include "Tools/Screen/Belongings.h"
 
 namespace Game {
 
@@ -23,16 +24,12 @@ struct LiveRoomTest : testing::Test {
             energy++;
             onLanded();
         }};
+    RunningTimers timers{game.scene};
 
     LiveRoomTest() {
         StartRoad::Take("Rules.Init");
-        game.scene.Root().Add<Ticker>();
-        for (auto* each : {"PC_Game_1001", "PC_Game_1002", "PC_Game_1003", "Mobile_Game_1001"}) {
-            GameDataMgr::_LiveGameUserData->AddANewGame(each, 0);
-            GameDataMgr::_LiveGameUserData->GetGameDataById(each)->Status = EStoreGameStatus::AreadyHave;
-        }
+        for (auto* each : {"PC_Game_1001", "PC_Game_1002", "PC_Game_1003", "Mobile_Game_1001"}) OwnGame(each);
     }
-    ~LiveRoomTest() override { TimerMgr::Dispose(); }
 
     RoomCanvas& Room() { return *RoomCanvas::Instance; }
     LiveUserData& Live() { return *GameDataMgr::_LiveUserData; }
@@ -52,11 +49,6 @@ struct LiveRoomTest : testing::Test {
         clock.Advance(seconds);
         MEventCentre::Broadcast(MEventType::OnComeBackInGame_NoArgs);
     }
-
-private:
-    struct Ticker : Component {
-        void Update() override { TimerMgr::Instance().Update(); }
-    };
 };
 
 }  // namespace Game

@@ -3,6 +3,7 @@
 #include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Framework/Time/TimerMgr.h"
 #include "Tests/Scripts/DataTest.h"
+#include "Tests/Scripts/RunningTimers.h"
 
 namespace Game {
 
@@ -11,9 +12,7 @@ struct ObserverTest : DataTest {
     static constexpr int64_t Begin = 1700000000;
     Engine::SystemClock::Held clock{0, double(Begin)};
     Engine::Scene scene;
-
-    ObserverTest() { scene.Root().Add<Ticker>(); }
-    ~ObserverTest() override { TimerMgr::Dispose(); }
+    RunningTimers timers{scene};
 
     /// The game runs for so many seconds.
     void Play(int seconds) {
@@ -25,11 +24,6 @@ struct ObserverTest : DataTest {
     }
     /// The game is closed, or in the background.
     void StayAway(double seconds) { clock.Advance(seconds); }
-
-private:
-    struct Ticker : Component {
-        void Update() override { TimerMgr::Instance().Update(); }
-    };
 };
 
 }  // namespace Game

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "Engine/System/SystemClock.h"
-#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
@@ -15,6 +14,8 @@
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/PlayedGame.h"
+#include "Tests/Scripts/RunningTimers.h"
+#include "Tools/Screen/Belongings.h"
 
 namespace Game {
 namespace {
@@ -27,15 +28,10 @@ struct StoreTest : testing::Test {
     InBagItemUserData& bag = *GameDataMgr::_InBagItemUserData;
     LiveGameUserData& games = *GameDataMgr::_LiveGameUserData;
     LiveRoomEquipUserData& equipment = *GameDataMgr::_LiveRoomEquipUserData;
-
-    struct Ticker : Component {
-        void Update() override { TimerMgr::Instance().Update(); }
-    };
+    RunningTimers timers{game.scene};
 
     StoreTest() {
-        game.scene.Root().Add<Ticker>();
-        for (auto* step : {"Rules.Init", "Live.Init", "Store.Init", "GameObserverMgr.Init"})
-            StartRoad::Take(step);
+        game.Take({"Rules.Init", "Live.Init", "Store.Init", "GameObserverMgr.Init"});
         game.OpenRooms();
         Window_Main::Open();
         player.Wait(0.1f);
@@ -44,7 +40,6 @@ struct StoreTest : testing::Test {
         Group_StoreDress::showTag = Group_StoreDress::Clothes;
     }
     ~StoreTest() {
-        TimerMgr::Dispose();
         Neighbours::FriendInPreparation = [] { return std::optional<std::string>(); };
     }
 
@@ -105,9 +100,7 @@ TEST_F(StoreTest, DeliversAPieceForTheRoom) {
 }
 
 TEST_F(StoreTest, ShowsAGameItsNextLevel) {
-    games.AddANewGame("PC_Game_1001", 0);
-    auto& record = *games.GetGameDataById("PC_Game_1001");
-    record.Status = EStoreGameStatus::AreadyHave;
+    auto& record = OwnGame("PC_Game_1001");
     bag.ForceSetItemAmount("goods_coin", 1000);
     PopMgr::Instance()->Open<Pop_StoreGameUpdate>(Pop_StoreGameUpdateOpenArgs{"PC_Game_1001"});
     player.Wait(0.4f);
@@ -119,8 +112,7 @@ TEST_F(StoreTest, ShowsAGameItsNextLevel) {
 }
 
 TEST_F(StoreTest, LeadsFromATrophyToABetterRoom) {
-    games.AddANewGame("PC_Game_1001", 0);
-    games.GetGameDataById("PC_Game_1001")->Status = EStoreGameStatus::AreadyHave;
+    OwnGame("PC_Game_1001");
     Pop_StoreGameDetail::Open()->SetData({"PC_Game_1001"});
     player.Wait(0.4f);
     Tap("UIBtn_TrophyHelp");

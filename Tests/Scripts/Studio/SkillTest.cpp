@@ -19,7 +19,7 @@ struct SkillTest : testing::Test {
     CharacterUserData& streamer = *GameDataMgr::_CharacterUserData;
 
     SkillTest() {
-        for (auto* step : {"Rules.Init", "GameObserverMgr.Init"}) StartRoad::Take(step);
+        game.Take({"Rules.Init", "GameObserverMgr.Init"});
         Pop_CharacterInfo::Open();
         player.Wait(0.3f);
     }

@@ -25,7 +25,7 @@ struct TrainingTest : testing::Test {
     Ref<Pop_SmallGameStudio> pop;
 
     TrainingTest() {
-        for (auto* step : {"Rules.Init", "GameObserverMgr.Init"}) StartRoad::Take(step);
+        game.Take({"Rules.Init", "GameObserverMgr.Init"});
         game.phone.analytics.Start("", "");
     }
 

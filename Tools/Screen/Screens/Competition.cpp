@@ -15,6 +15,7 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/UI/PopMgr.h"
+#include "Tools/Screen/Belongings.h"
 #include "Tools/Screen/Screens.h"
 
 using namespace Game;
@@ -24,17 +25,13 @@ static LivePlatformUserDataArgs& Sign(int64_t rank = 8400) {
     int64_t points = 12;
     for (auto* id : {"PC_Game_1001", "PC_Game_1002", "Mobile_Game_1001", "Handheld_Game_1001",
                      "Console_Game_1001", "PC_Game_1003"}) {
-        auto& games = *GameDataMgr::_LiveGameUserData;
-        if (!games.GetGameDataById(id)) games.liveGameUserDatas.emplace_back().GameId = id;
-        auto& game = *games.GetGameDataById(id);
-        game.Status = EStoreGameStatus::AreadyHave;
-        game.Proficiency = points += 7;
+        OwnGame(id).Proficiency = points += 7;
     }
     auto& platforms = *GameDataMgr::_LivePlatformUserData;
     platforms.SignPlatform("Platform_1");
     auto& place = *platforms.GetCurSignPlatformUserData();
     place.PlatformRank = rank;
-    place.CurRankEnemy = place.SpawnEnemy(rank, 4);
+    place.MeetRivals();
     return place;
 }
 

@@ -21,17 +21,15 @@
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/UI/PopMgr.h"
+#include "Tools/Screen/Belongings.h"
 #include "Tools/Screen/Screens.h"
 
 using namespace Game;
 
 /// The first game that the player has; a new player gets one.
 static std::string AGame() {
-    auto& games = *GameDataMgr::_LiveGameUserData;
-    if (games.liveGameUserDatas.empty()) games.AddANewGame("PC_Game_1001", 0);
-    auto& game = games.liveGameUserDatas.front();
-    game.Status = EStoreGameStatus::AreadyHave;
-    return game.GameId;
+    auto& games = GameDataMgr::_LiveGameUserData->liveGameUserDatas;
+    return OwnGame(games.empty() ? "PC_Game_1001" : games.front().GameId).GameId;
 }
 
 static void GoLive() {

@@ -8,6 +8,7 @@
 #include "Scripts/Store/Pop_StoreGameDetail.h"
 #include "Scripts/Store/Pop_StoreGameUpdate.h"
 #include "Scripts/UI/PopMgr.h"
+#include "Tools/Screen/Belongings.h"
 #include "Tools/Screen/Screens.h"
 
 using namespace Game;
@@ -15,15 +16,6 @@ using namespace Game;
 static void ShowStore(int32_t tab) {
     Pop_LiveStore::showTag = tab;
     Pop_LiveStore::Open();
-}
-
-static LiveGameUserDataArgs& Own(const std::string& gameId) {
-    auto& games = *GameDataMgr::_LiveGameUserData;
-    if (!games.GetGameDataById(gameId)) games.AddANewGame(gameId, 0);
-    auto& game = *games.GetGameDataById(gameId);
-    game.Status = EStoreGameStatus::AreadyHave;
-    game.EndTimeStamp = 0;
-    return game;
 }
 
 static void ShowGame(const std::string& gameId) {
@@ -36,12 +28,13 @@ static const bool joined = Screens::Join({
     {"Pop_LiveStore.costumes", [] { ShowStore(Pop_LiveStore::Costumes); }},
     {"Pop_StoreDress", [] { PopMgr::Instance()->Open<Pop_StoreDress>(Pop_StoreDressOpenArgs{1}); }},
     {"Pop_LiveStoreBuyEquip", [] { Pop_LiveStoreBuyEquip::Open()->SetData({"LiveRoom_Camera_01"}); }},
-    {"Pop_AutoLiveGameDetail", [] { Pop_AutoLiveGameDetail::Open()->SetData({Own("PC_Game_1001").GameId}); }},
+    {"Pop_AutoLiveGameDetail",
+     [] { Pop_AutoLiveGameDetail::Open()->SetData({OwnGame("PC_Game_1001").GameId}); }},
     {"Pop_StoreGameDetail", [] { ShowGame("PC_Game_1001"); }},
     {"Pop_StoreGameDetail.dear", [] { ShowGame("PC_Game_1012"); }},
     {"Pop_StoreGameDetail.owned",
      [] {
-         Own("PC_Game_1002").hot = 40;
+         OwnGame("PC_Game_1002").hot = 40;
          ShowGame("PC_Game_1002");
      }},
     {"Pop_StoreGameDetail.loading",
@@ -51,7 +44,7 @@ static const bool joined = Screens::Join({
      }},
     {"Pop_StoreGameUpdate",
      [] {
-         Own("PC_Game_1001");
+         OwnGame("PC_Game_1001");
          PopMgr::Instance()->Open<Pop_StoreGameUpdate>(Pop_StoreGameUpdateOpenArgs{"PC_Game_1001"});
      }},
     {"Pop_StatsIncrease",
