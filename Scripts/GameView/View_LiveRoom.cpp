@@ -11,7 +11,6 @@
 #include "Scripts/GameView/Navigation/BaseSceneNode.h"
 #include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/GameView/Neighbours.h"
-#include "Scripts/Records/Bag.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/Neighbours.h"
@@ -64,9 +63,7 @@ Routine View_LiveRoom::LeadIn() {
     co_await Seconds(1);
     for (auto* guide : {"FirstGuide", "SecondGuide", "ThirdGuide"})
         if (Neighbours::StartGuide(guide)) break;
-    constexpr int64_t FansForGames = 200;
-    if (!Neighbours::IsGuiding() && Bag::Fans().Count() >= FansForGames && LiveHelper::CheckIsInLive())
-        Neighbours::GuideToInteract();
+    if (!Neighbours::IsGuiding()) Neighbours::GuideToInteract();
     co_await Seconds(0.1f);
     co_await Until([] { return !Neighbours::IsGuiding(); });
     ScenesNavigation::DragEnable = true;

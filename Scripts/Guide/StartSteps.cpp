@@ -3,8 +3,10 @@
 #include "Scripts/Guide/Lessons/FourthGuide.h"
 #include "Scripts/Guide/TutorialHelper.h"
 #include "Scripts/Missions/Neighbours.h"
+#include "Scripts/Records/Bag.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/Ways.h"
@@ -30,6 +32,8 @@ void AnswerGuides() {
     };
     Neighbours::StartGuide = StartGuide;
     Neighbours::GuideToInteract = [] {
+        constexpr int64_t FansNeeded = 200;
+        if (!LiveHelper::CheckIsInLive() || Bag::Fans().Count() < FansNeeded) return;
         constexpr auto Games = GuideGroupType::FourthGuide;
         if (auto guide = BaseGuidePoint::FindEnabledGuideGroup<FourthGuide>(Games)) guide->OnLive();
     };

@@ -19,6 +19,10 @@ inline Neighbour<bool()> IsGuiding{"IsGuiding", "GuideManager"};
 /// Whether the player has been through a guide, such as "ThirdGuide". Without guides all ways are open.
 inline Neighbour<bool(std::string_view guide)> IsGuideComplete{"IsGuideComplete", "GuideManager",
                                                                [](std::string_view) { return true; }};
+/// Whether the player knows the live room, and the rest of the game opens.
+inline bool HasLearntTheGame() {
+    return IsGuideComplete("ThirdGuide");
+}
 
 /// Where the small game that viewers and streamer play just now keeps the mission of the tutorial that has
 /// counted it; null without a game.

@@ -23,7 +23,7 @@ Ref<BaseSceneNode> NodeOf(EGameView view) {
 
 /// Both ways out of the live room open together.
 Ref<BaseSceneNode> WayOut(EGameView view) {
-    return Neighbours::IsGuideComplete("ThirdGuide") ? NodeOf(view) : nullptr;
+    return Neighbours::HasLearntTheGame() ? NodeOf(view) : nullptr;
 }
 
 }  // namespace

@@ -27,10 +27,6 @@ int64_t Room() {
     return std::max<int64_t>(0, Settings().NotLiveGiftLimit - int64_t(Waiting().GiftsUserDataArges.size()));
 }
 
-bool HaveBegun() {
-    return Neighbours::IsGuideComplete("ThirdGuide");
-}
-
 }  // namespace
 
 std::list<GiftsUserDataArgs>& Ctrl_NotLiveGifts::Records() {
@@ -76,7 +72,7 @@ GiftsUserDataArgs* Ctrl_NotLiveGifts::AddAGift() {
 
 // Unlike the gifts that come while the player looks on, these drop the rest of an interval.
 void Ctrl_NotLiveGifts::DealOfflineGiftData() {
-    if (!HaveBegun() || LiveHelper::GetCurLiveStatus() != ELiveStatus::None) return;
+    if (!Neighbours::HasLearntTheGame() || LiveHelper::GetCurLiveStatus() != ELiveStatus::None) return;
     auto& waiting = Waiting();
     const int64_t now = TimeHelper::GetServerTime(), interval = Settings().NotLiveGiftInterval;
     if (waiting.LastSpawnGiftTime == 0) waiting.LastSpawnGiftTime = now;
@@ -90,8 +86,8 @@ void Ctrl_NotLiveGifts::SpawnOfflineGift() {
     auto& waiting = Waiting();
     const int64_t now = TimeHelper::GetServerTime(), interval = Settings().NotLiveGiftInterval;
     // Time that brings nothing is not saved up.
-    if (!HaveBegun() || Room() == 0) waiting.LastSpawnGiftTime = now;
-    if (!HaveBegun()) return;
+    if (!Neighbours::HasLearntTheGame() || Room() == 0) waiting.LastSpawnGiftTime = now;
+    if (!Neighbours::HasLearntTheGame()) return;
     const float passed = LiveHelper::addSpeedGiftTimer + float(now - waiting.LastSpawnGiftTime);
     const int64_t count = std::min(Room(), LiveFormulas::Due(passed, float(interval)));
     if (count <= 0) return;

@@ -68,7 +68,7 @@ void Slot_LiveRoomPC::UpdatePlaceAward() {
     if (FirstWaitLeft() > 0) return;
     FBtnLrPlaceAward->RefreshUI();
     const bool hasCoins = GameDataMgr::_LiveRoomUserData->CalculateNowPlaceAwardAmount() > 0;
-    FBtnLrPlaceAward->GetNode().SetActive(hasCoins && Neighbours::IsGuideComplete("ThirdGuide"));
+    FBtnLrPlaceAward->GetNode().SetActive(hasCoins && Neighbours::HasLearntTheGame());
 }
 
 }  // namespace Game

@@ -31,8 +31,6 @@ namespace {
 constexpr int64_t AllOfIt = 9999999999;
 /// How long the room rushes.
 constexpr float RushSeconds = 5;
-/// With more fans than these a player is shown the games with viewers.
-constexpr int64_t FansWithoutInteract = 199;
 
 LiveUserData& Live() {
     return *GameDataMgr::_LiveUserData;
@@ -172,9 +170,7 @@ void LiveHelper::StartStreaming(const std::string& gameId, const std::string& st
         FriendAddSpeed();
     }
     MEventCentre::Broadcast(MEventType::OnLiveStartArgs, OnLiveStartArgs{gameId, friendId, styleId});
-    if (GameDataMgr::_InBagItemUserData->GetAmountById(GoodsID::ID_Fans) > FansWithoutInteract &&
-        GetCurLiveStatus() == ELiveStatus::InLiving)
-        Neighbours::GuideToInteract();
+    Neighbours::GuideToInteract();
 }
 
 void LiveHelper::BeginToRun() {

@@ -53,7 +53,7 @@ inline Neighbour<bool()> IsInteractGameOfGuide{"IsInteractGameOfGuide", "MiniGam
 
 // ---- the guides answer
 
-/// A live of a player with some fans runs: time to show the games with viewers.
+/// Time to show the games with viewers, when a live runs and the player has fans enough.
 inline Neighbour<void()> GuideToInteract{"GuideToInteract", "GuideManager"};
 
 }  // namespace Game::Neighbours

@@ -44,7 +44,7 @@ void DailyMissionObseverSimple::AdProgress(int64_t ad) {
 
 void DailyMissionObseverSimple::SetProgress(int64_t count) {
     // Who is still learning the game has no missions yet.
-    if (!Neighbours::IsGuideComplete("ThirdGuide")) return;
+    if (!Neighbours::HasLearntTheGame()) return;
     auto* mission = LoggedData();
     if (!mission) return;
     count = std::min(count, config->Target());
