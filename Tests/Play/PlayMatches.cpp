@@ -1,7 +1,7 @@
 #include <cmath>
 
-#include "Scripts/Competition/PKHelper.h"
-#include "Scripts/MiniGames/Pop_SmallGameGetPotency.h"
+#include "Scripts/Competition/Battle/PKHelper.h"
+#include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
 #include "Tests/Play/Habits.h"
 #include "Tests/Play/Watch.h"
 
