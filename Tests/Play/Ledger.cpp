@@ -8,6 +8,7 @@
 #include "Scripts/Records/NotLiveGiftUserData.h"
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/Loaded.h"
 
 using namespace Game;
 
@@ -25,7 +26,9 @@ bool HasGifts() {
 
 }  // namespace
 
-Ledger::Ledger() : listen([this](const OnBagGoodsItemCountChangedArgs& change) { Write(change); }) {
+Ledger::Ledger()
+    : vehicle(GameDataMgr::_TempUserData ? VehicleLevel() : 0),
+      listen([this](const OnBagGoodsItemCountChangedArgs& change) { Write(change); }) {
     MEventCentre::AddListener(MEventType::OnBagGoodsItemCountChangedArgs, listen);
 }
 
@@ -44,7 +47,8 @@ bool Ledger::HasBought() const {
     static const std::set<std::string> others = {"InBagItemUserData", "TempUserData",        "LiveUserData",
                                                  "RedDotUserData",    "AchievementUserData", "DailyUserData",
                                                  "GuideUserData"};
-    return std::ranges::any_of(before.Changed(), [](auto& record) { return !others.contains(record); });
+    return VehicleLevel() != vehicle ||
+           std::ranges::any_of(before.Changed(), [](auto& record) { return !others.contains(record); });
 }
 
 std::vector<std::string> Ledger::Faults() const {

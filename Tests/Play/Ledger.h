@@ -25,6 +25,7 @@ private:
     bool HasBought() const;
 
     const Saves before;
+    const int64_t vehicle;
     std::vector<Entry> entries;
     const Game::CallBack<Game::OnBagGoodsItemCountChangedArgs> listen;
 };
