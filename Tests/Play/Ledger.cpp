@@ -8,7 +8,7 @@
 #include "Scripts/Records/NotLiveGiftUserData.h"
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
-#include "Scripts/Rules/Loaded.h"
+#include "Scripts/Rules/Vehicle.h"
 
 using namespace Game;
 

@@ -205,11 +205,15 @@ private:
             auto* row = D::CharacterCfgs->GetDataByLevel(level, property);
             std::string name;
             CharacterCfgs::ConvertCharacterPropertyToString(property, &name);
+            const bool isStage = D::_CharacterUserData->GetCharacterPropertyStatus(property) ==
+                                 ECharacterPropertyStatus::CanUpStage;
             if (row && ConditionHelper::IsMeetConditions(row->UpLevelCond) && CanPay(row->UpLevelConsum))
                 Add(std::string(member.name), double(level), 1,
-                    To(EGameView::View_LiveRoom) + Way{{"Window_Main/FBtn_Character"},
-                                                       {"Pop_CharacterInfo/UIBtn_UpLevel", name},
-                                                       {"Pop_CharacterUpPropLevel/UIBtn_UpLevel"}});
+                    To(EGameView::View_LiveRoom) +
+                        Way{{"Window_Main/FBtn_Character"},
+                            {isStage ? "Pop_CharacterInfo/UIBtn_UpStage" : "Pop_CharacterInfo/UIBtn_UpLevel",
+                             name},
+                            {"Pop_CharacterUpPropLevel/UIBtn_UpLevel"}});
         }
     }
 };

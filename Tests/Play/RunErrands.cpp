@@ -137,7 +137,7 @@ bool RunErrands::Act() {
         return watch.Tap(words.front()), true;
     if (!errand.empty() && GoOn()) return true;
     // The buttons were gone: that is no reason to give it up.
-    if (!errand.empty() && step == 0) tried.erase(wanted);
+    if (!errand.empty() && step == 0 && isHome) tried.erase(wanted);
     errand.clear();
     // Whoever is there looks for more.
     const std::string screen = Eyes::TopScreen();
