@@ -46,15 +46,12 @@ public:
     bool operator==(const Delegate& other) const {
         return body == other.body || (body && other.body && body->Equals(*other.body));
     }
-    /// Whether it belongs to an object that no longer exists.
-    bool Orphaned() const { return body && body->Orphaned(); }
 
 private:
     struct Body {
         virtual ~Body() = default;
         virtual void Call(Args... args) = 0;
         virtual bool Equals(const Body&) const { return false; }
-        virtual bool Orphaned() const { return false; }
     };
 
     // A listener may take fewer arguments than the event has: all or none.
@@ -84,7 +81,6 @@ private:
             auto* same = dynamic_cast<const Method*>(&other);
             return same && same->target.Id() == target.Id() && same->method == method;
         }
-        bool Orphaned() const override { return !target; }
     };
 
     template <class F>
@@ -104,7 +100,6 @@ private:
         void Call(Args... args) override {
             if (owner.Alive()) Invoke(callable, std::forward<Args>(args)...);
         }
-        bool Orphaned() const override { return !owner.Alive(); }
     };
 
     std::shared_ptr<Body> body;
