@@ -1,7 +1,9 @@
 #include "Tests/Play/Diary.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
+#include <set>
 
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/CharacterDressUserData.h"
@@ -72,25 +74,34 @@ void Diary::Print(int days) const {
     const Tables::Book book(std::string(SOURCES) + "/Assets/gamedatas");
     Economy::Career career(book, Economy::Casual);
     for (int day = 0; day < days; day++) career.PlayDay();
-    const auto& expected = career.GetDiary();
-    auto when = [](const Economy::Milestone* one) {
-        return one ? "day " + std::to_string(one->day) + ", " + std::to_string(int(one->minutes)) + " min"
-                   : "-";
-    };
-    std::vector<double> ratios;
-    std::printf("%-34s %-20s %-20s ratio\n", "reached", "played", "by the economy");
-    for (auto& one : expected.Milestones()) {
-        if (one.kind == "mission" || one.kind == "achievement") continue;
-        const auto* played = reached.Find(one.id);
-        std::printf("%-34s %-20s %-20s", one.id.c_str(), when(played).c_str(), when(&one).c_str());
-        if (played) std::printf(" %.2f", ratios.emplace_back(played->minutes / one.minutes));
-        std::printf("\n");
-    }
-    if (ratios.empty()) return;
-    std::ranges::sort(ratios);
     std::printf(
-        "%zu of %td reached, most of them after %.2f of the time\n", ratios.size(),
-        std::ranges::count_if(expected.Milestones(),
-                              [](auto& one) { return one.kind != "mission" && one.kind != "achievement"; }),
-        ratios[ratios.size() / 2]);
+        "\nWhen the player reached what, in minutes of play, beside when build/play_economy expects it.\n"
+        "Lines that differ by more than a tenth end in !\n\n%-12s%-38s%8s%10s%12s\n",
+        "", "", "played", "expected", "difference");
+    constexpr double Tolerated = 0.1;
+    std::vector<double> differences;
+    int missing = 0;
+    for (auto& one : career.GetDiary().Milestones()) {
+        // These the player's records do not tell apart from others, or not when they came.
+        static const std::set<std::string> untold = {"mission", "achievement", "outing", "rank"};
+        if (untold.contains(one.kind)) continue;
+        std::printf("%-12s%-38s", one.kind.c_str(), one.name.c_str());
+        const auto* played = reached.Find(one.id);
+        if (!played) {
+            std::printf("%8s%10.0f%12s\n", "-", one.minutes, "not yet");
+            missing++;
+            continue;
+        }
+        const double difference = played->minutes / one.minutes - 1;
+        differences.push_back(difference);
+        std::printf("%8.0f%10.0f%11.0f%%%s\n", played->minutes, one.minutes, difference * 100,
+                    std::abs(difference) > Tolerated ? " !" : "");
+    }
+    if (differences.empty()) return;
+    std::ranges::sort(differences);
+    std::printf(
+        "\n%zu reached, %td of them more than a tenth off; half of them by %+.0f%% or less. %d not yet.\n",
+        differences.size(),
+        std::ranges::count_if(differences, [](double one) { return std::abs(one) > Tolerated; }),
+        differences[differences.size() / 2] * 100, missing);
 }
