@@ -23,8 +23,9 @@ bool PlayMatches::Act() {
     if (known == moves.end() || Game::GuideManager::Instance()->IsGuiding()) return waited = 0, false;
     const auto things = Eyes::Things();
     if (screen == "Pop_SmallGameGetPotency" && Dig(things)) return waited = 0, true;
-    if (!Eyes::Find(things, "Pop_Solo/UIBtn_TapAddPower", "").empty()) {
-        for (double taps = 5 * skill; taps > 0; taps--) player.Tap("Pop_Solo/UIBtn_TapAddPower");
+    if (auto power = Eyes::Find(things, "Pop_Solo/UIBtn_TapAddPower", ""); !power.empty()) {
+        // The duel may end between two taps.
+        for (double taps = 5 * skill; taps > 0; taps--) player.TapAt(power.front().place);
         return waited = 0, true;
     }
     // The computer plays the cards.
