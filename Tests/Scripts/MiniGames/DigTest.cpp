@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Core/Random.h"
 #include "Engine/Scene/Stage.h"
 #include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
 #include "Scripts/Records/CharacterUserData.h"
@@ -87,6 +88,7 @@ TEST_F(DigTest, ATapChipsTheTileAndTheUppermostAroundIt) {
 }
 
 TEST_F(DigTest, SixteenTapsFindAboutThreeThings) {
+    Engine::Random::Seed(7);
     double found = 0;
     constexpr int Games = 12;
     for (int i = 0; i < Games; i++) {
