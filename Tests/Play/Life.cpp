@@ -67,7 +67,8 @@ int Life::Live() {
         clock.Advance(morning + Day - Engine::SystemClock::Wall());
         if (!wishes.isKilled) watch.MeasureMemory();
     }
-    if (!wishes.isKilled) diary.Print(wishes.days);
+    // Who goes on from a later morning does not tell when the first things came.
+    if (!wishes.isKilled && wishes.from == 1) diary.Print(wishes.days);
     return watch.Faults();
 }
 
