@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <set>
 
+#include "Scripts/Records/AchievementUserData.h"
+#include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Records/NotLiveGiftUserData.h"
@@ -24,10 +26,21 @@ bool HasGifts() {
            waits(GameDataMgr::_NotLiveGiftUserData->GiftsUserDataArges);
 }
 
+/// Achievements and missions whose awards were taken. Two of them may bring the same.
+int64_t CountClaimed() {
+    if (!GameDataMgr::_AchievementUserData || !GameDataMgr::_DailyUserData) return 0;
+    auto count = [](const auto& goals) {
+        return std::ranges::count_if(goals, [](auto* goal) { return goal->HasClaimAward; });
+    };
+    return count(GameDataMgr::_AchievementUserData->GetList()) +
+           count(GameDataMgr::_DailyUserData->_DailyMissionUserDataArgs.GetMissions());
+}
+
 }  // namespace
 
 Ledger::Ledger()
     : vehicle(GameDataMgr::_TempUserData ? VehicleLevel() : 0),
+      claimed(CountClaimed()),
       listen([this](const OnBagGoodsItemCountChangedArgs& change) { Write(change); }) {
     MEventCentre::AddListener(MEventType::OnBagGoodsItemCountChangedArgs, listen);
 }
@@ -53,11 +66,13 @@ bool Ledger::HasBought() const {
 
 std::vector<std::string> Ledger::Faults() const {
     std::vector<std::string> faults;
+    const bool hasClaimedSome = CountClaimed() > claimed + 1;
     for (auto entry = entries.begin(); entry != entries.end(); ++entry) {
         const std::string change = entry->goods + " " + std::to_string(entry->change);
         // Books and the like are used up one by one.
         const bool isUsed = entry->change == -1;
-        if (!isUsed && std::find(entries.begin(), entry, *entry) != entry)
+        const bool mayBeEqual = isUsed || (hasClaimedSome && entry->change > 0);
+        if (!mayBeEqual && std::find(entries.begin(), entry, *entry) != entry)
             faults.push_back("twice at once: " + change);
         // Stamina goes into games, and fans may leave.
         const bool isPrice =

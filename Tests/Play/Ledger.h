@@ -25,7 +25,7 @@ private:
     bool HasBought() const;
 
     const Saves before;
-    const int64_t vehicle;
+    const int64_t vehicle, claimed;
     std::vector<Entry> entries;
     const Game::CallBack<Game::OnBagGoodsItemCountChangedArgs> listen;
 };
