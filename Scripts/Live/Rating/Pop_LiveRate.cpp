@@ -154,12 +154,12 @@ void Pop_LiveRate::RefreshAwardUI() {
     ImgTxt_Fans->SetText(fansAmount < 1 ? _ToLanguage("LiveEnd_UI_1013")
                                         : Format(_ToLanguage("LiveEnd_UI_1008"), fansAmount));
     ImgTxt_LossCoin->SetText(Format(_ToLanguage("LiveEnd_UI_1010"), lostToBombs));
-    Tran_BombPriceInfoContent->SetActive(lostToBombs > 0);
     UIBtn_ADAvoidLoss->GetNode().SetActive(lostToBombs > 0);
+    Node &line = *Tran_BombPriceInfoContent, &body = *line.Parent();
+    if (line.IsActive() == (lostToBombs > 0)) return;
     // Without a loss, the line that tells of it would leave a gap.
-    constexpr float Height = 850, Line = 50;
-    Node& body = *Tran_BombPriceInfoContent->Parent();
-    body.SetSize({body.Size().x, lostToBombs > 0 ? Height : Height - Line});
+    line.SetActive(lostToBombs > 0);
+    body.SetSize(body.Size() + Vec2{0, lostToBombs > 0 ? line.Size().y : -line.Size().y});
 }
 
 // ---- collecting
