@@ -9,6 +9,7 @@
 #include "Engine/Room/TouchSelection.h"
 #include "Engine/Scene/Stage.h"
 #include "Engine/UI/EventSystem.h"
+#include "Engine/UI/Image.h"
 #include "Engine/UI/InputField.h"
 #include "Engine/UI/Selectable.h"
 #include "Engine/UI/Text.h"
@@ -48,7 +49,7 @@ bool Shows(const Node& node, std::string_view what) {
     });
 }
 
-class Look {
+class Survey {
 public:
     std::vector<Thing> Controls() {
         for (auto& entry : stage) {
@@ -104,8 +105,8 @@ private:
 
 std::vector<Thing> Things() {
     if (!Camera::Main()) return {};
-    auto things = Look().Controls();
-    for (auto& thing : Look().InRooms()) things.push_back(thing);
+    auto things = Survey().Controls();
+    for (auto& thing : Survey().InRooms()) things.push_back(thing);
     return things;
 }
 
@@ -178,28 +179,47 @@ bool IsGame(const std::string& screen) {
 }
 
 std::vector<std::string> BareKeys() {
-    static const std::regex key("[A-Za-z]\\w*_[0-9]{4}");
+    // Role_1001_NameID, and numbers that nobody has filled in. Nicknames like Max_tv are none.
+    static const std::regex key(R"(\b(?=\w*[0-9])[A-Za-z]\w*_\w+|\{[0-9]\})");
     std::vector<std::string> found;
     for (auto& entry : Scene::Current().Get<Stage>().Order())
         if (auto* text = dynamic_cast<Text*>(entry.drawable))
-            if (std::regex_match(text->GetText(), key) && text->GetColor().a * AlphaOf(entry.group) > 0)
+            if (std::regex_search(text->GetText(), key) && text->GetColor().a * AlphaOf(entry.group) > 0)
                 found.push_back(text->GetNode().name + " shows its key " + text->GetText());
     return found;
 }
 
-size_t Impression() {
-    size_t impression = 0;
-    auto add = [&](size_t part) { impression = impression * 1000003 ^ part; };
+Impression Look() {
+    Impression impression;
     for (auto& entry : Scene::Current().Get<Stage>().Order()) {
         const Node& node = entry.drawable->GetNode();
         const Vec3 place = node.WorldPosition();
+        size_t& seen = impression[(node.Parent() ? node.Parent()->name : "") + "/" + node.name];
+        auto add = [&](size_t part) { seen = seen * 1000003 ^ part; };
         add(size_t(entry.drawable));
         add(size_t(std::lround(place.x * 20)));
         add(size_t(std::lround(place.y * 20)));
-        add(size_t(std::lround(entry.drawable->GetColor().a * AlphaOf(entry.group) * 10)));
+        const Color color = entry.drawable->GetColor();
+        add(size_t(std::lround(color.a * AlphaOf(entry.group) * 10)));
+        add(size_t(std::lround((color.r + 2 * color.g + 4 * color.b) * 10)));
+        if (node.HasRect()) add(size_t(std::lround(Length(node.WorldRect().Size()) * 20)));
+        if (auto* image = dynamic_cast<Image*>(entry.drawable))
+            add(std::hash<const void*>()(image->GetSprite().Get()));
         if (auto* text = dynamic_cast<Text*>(entry.drawable)) add(std::hash<std::string>()(text->GetText()));
     }
     return impression;
+}
+
+std::set<std::string> Changes(const Impression& before, const Impression& after) {
+    std::set<std::string> changed;
+    auto compare = [&](const Impression& one, const Impression& other) {
+        for (auto& [name, seen] : one)
+            if (auto known = other.find(name); known == other.end() || known->second != seen)
+                changed.insert(name);
+    };
+    compare(before, after);
+    compare(after, before);
+    return changed;
 }
 
 }  // namespace Eyes

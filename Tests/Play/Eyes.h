@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -45,7 +47,11 @@ bool IsGame(const std::string& screen);
 /// The texts that show their key instead of what it stands for.
 std::vector<std::string> BareKeys();
 
-/// Changes whenever something on the screen comes, goes, moves or reads differently.
-size_t Impression();
+/// How each kind of thing on the screen looks. Different when one of it comes, goes, moves or reads
+/// differently.
+using Impression = std::map<std::string, size_t>;
+Impression Look();
+/// The kinds of things that look different.
+std::set<std::string> Changes(const Impression& before, const Impression& after);
 
 }  // namespace Eyes

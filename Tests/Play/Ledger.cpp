@@ -79,5 +79,7 @@ std::vector<std::string> Ledger::Faults() const {
             entry->change < 0 && entry->goods != GoodsID::ID_Power && entry->goods != GoodsID::ID_Fans;
         if (isPrice && !HasBought()) faults.push_back("paid for nothing: " + change);
     }
+    const bool isPaid = std::ranges::any_of(entries, [](auto& entry) { return entry.change > 0; });
+    if (CountClaimed() > claimed && !isPaid && !HasBought()) faults.push_back("an award that never came");
     return faults;
 }

@@ -12,7 +12,7 @@ public:
     ~Ledger();
     Ledger(const Ledger&) = delete;
 
-    /// Goods that were given or taken twice, and payments that nothing came of.
+    /// Goods that were given or taken twice, and payments and claims that nothing came of.
     std::vector<std::string> Faults() const;
 
 private:

@@ -106,7 +106,7 @@ void Life::SetUp(Session& session) {
     phone.ads.available = wishes.ads;
     phone.device.network = wishes.network || played == 0;
     // Nobody is there to read them, and starting the system's browser would count as work of a frame.
-    Engine::Browser::SetOpener([](const std::string&) { return true; });
+    Engine::Browser::SetOpener([this](const std::string&) { return watch.pagesOpened++, true; });
     Game::LanguageMgr::Instance().Language = *Engine::FromText<Game::MultiLanguageType>(wishes.language);
     Engine::Random::Repeat(int32_t(random()));
 }
@@ -145,10 +145,7 @@ void Life::Sit(double minutes) {
             // A screen that is never drawn would keep all that waits for the graphics card.
             if (turn % 50 == 0) application.TakePicture();
             if (!Game::GameMgr::IsInRooms) continue;
-            // The last moments before the kill may be lost, no more.
-            constexpr int Lost = 2;
-            if (legacy && std::exchange(legacy->progress, 0) > Diary::Progress() + Lost)
-                watch.Complain("a kill has cost more than the last moments");
+            if (legacy) CompareWithLegacy();
             diary.Write(day, played / 60);
         }
     } catch (const Leaves&) {
@@ -196,7 +193,18 @@ void Life::SitAndBeKilled(double minutes) {
     played = shared->played;
 }
 
+void Life::CompareWithLegacy() {
+    if (std::exchange(legacy->progress, 0) > Diary::Progress())
+        watch.Complain("a kill has cost more than the last moments");
+    // Saves are written in real time, while a minute here takes a second or two.
+    constexpr std::chrono::seconds Moments{3};
+    const auto now = std::chrono::steady_clock::now();
+    if (now - latest.time < Moments) return;
+    settled = latest.progress;
+    latest = {now, Diary::Progress()};
+}
+
 void Life::Die() {
-    *legacy = {Engine::SystemClock::Wall(), played, Diary::Progress(), watch.Faults() > 0};
+    *legacy = {Engine::SystemClock::Wall(), played, settled, watch.Faults() > 0};
     kill(getpid(), SIGKILL);
 }

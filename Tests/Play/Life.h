@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <filesystem>
 #include <random>
 #include <string>
@@ -50,6 +51,8 @@ private:
     /// In a process of its own, which dies in the middle of things. Throws when that has seen a fault.
     void SitAndBeKilled(double minutes);
     void Die();
+    /// What was reached some moments before the kill must still be there.
+    void CompareWithLegacy();
     void Pass(Engine::Application& application, float seconds);
     void SetUp(Session& session);
     std::string Moment() const;
@@ -72,4 +75,10 @@ private:
         bool hasFaults;
     };
     Legacy* legacy = nullptr;
+    struct {
+        std::chrono::steady_clock::time_point time;
+        int64_t progress = 0;
+    } latest;
+    /// The progress of some moments ago, which the disk must have by now.
+    int64_t settled = 0;
 };

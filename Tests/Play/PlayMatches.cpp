@@ -20,7 +20,9 @@ bool PlayMatches::Act() {
         {"Pop_ActivityEvent", {"/UIBtn_ADGet_Trophy", "/Get"}}};
     const std::string screen = Eyes::TopScreen();
     const auto known = moves.find(screen);
-    if (known == moves.end() || Game::GuideManager::Instance()->IsGuiding()) return waited = 0, false;
+    // Some guides leave the player alone with a game, and wait for its end.
+    const bool isLed = Game::GuideManager::Instance()->IsGuiding() && player.Sees("GuideManager/Mask");
+    if (known == moves.end() || isLed) return waited = 0, false;
     const auto things = Eyes::Things();
     if (screen == "Pop_SmallGameGetPotency" && Dig(things)) return waited = 0, true;
     if (auto power = Eyes::Find(things, "Pop_Solo/UIBtn_TapAddPower", ""); !power.empty()) {

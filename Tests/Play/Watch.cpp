@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
+#include <numeric>
 
 #include "Engine/Scene/Stage.h"
 #include "Scripts/Start/GameMgr.h"
@@ -59,16 +60,22 @@ void Watch::Tap(const Eyes::Thing& thing) {
     Tell(thing.name);
     trail.push_back(thing.name);
     if (trail.size() > 12) trail.pop_front();
-    const size_t before = Eyes::Impression();
+    const int pages = pagesOpened;
+    const auto before = Eyes::Look();
+    restless.merge(Eyes::Changes(lastSeen, before));
     player->TapAt(thing.place);
     // Now and then the finger is quicker than the screen.
     constexpr int Patiently = 7;
     if (++taps % Patiently == 0) player->TapAt(thing.place);
     player->Wait(0.5f);
+    lastSeen = Eyes::Look();
+    const bool isAnswered =
+        pagesOpened != pages || !std::ranges::includes(restless, Eyes::Changes(before, lastSeen));
+    if (Eyes::TopScreen() != screen) restless.clear();
     // What can't be seen promises nothing.
     if (!thing.isReady || !thing.isSeen) return;
     constexpr int TooOften = 4;
-    if (Eyes::Impression() != before)
+    if (isAnswered)
         unanswered.erase(thing.name);
     else if (++unanswered[thing.name] == TooOften)
         Complain(thing.name + " does nothing");
@@ -92,11 +99,12 @@ void Watch::LookAtTexts() {
 
 void Watch::LookForAWayOut() {
     constexpr int Patience = 300;
+    const auto things = Eyes::Things();
+    const bool isFree = !things.empty() && Eyes::IsHome(things);
     const std::string now = Eyes::TopScreen();
-    looksAtScreen = now == screen ? looksAtScreen + 1 : 0;
+    looksAtScreen = now == screen && !isFree ? looksAtScreen + 1 : 0;
     screen = now;
-    if (looksAtScreen > Patience && !now.starts_with("Window_Main") && now != "Room")
-        throw std::runtime_error("nothing leads out of " + now);
+    if (looksAtScreen > Patience) throw std::runtime_error("nothing leads out of " + now);
 }
 
 void Watch::MeasureMemory() {
@@ -104,11 +112,12 @@ void Watch::MeasureMemory() {
     const auto heap = mallinfo2();
     memory.push_back(int((heap.uordblks + heap.hblkhd) >> 20));
     std::printf("%s: %d MB held, %d MB resident\n", moment().c_str(), memory.back(), int(Megabytes()));
-    // Pages of letters and drawings come and go: it grows when it never comes down to where it was.
-    constexpr size_t Lately = 7, Before = 3;
-    constexpr int Tolerated = 8;
-    if (memory.size() < Before + Lately) return;
-    const auto last = memory.end() - Lately;
-    if (*std::min_element(last, memory.end()) > *std::max_element(memory.begin(), last) + Tolerated)
+    // Pages of letters and drawings come and go by up to 60 MB from one day to the next; a leak adds up.
+    constexpr size_t Enough = 20;
+    constexpr double Tolerated = 25;
+    if (memory.size() < Enough) return;
+    const auto middle = memory.begin() + long(memory.size() / 2);
+    auto mean = [](auto from, auto to) { return std::accumulate(from, to, 0.) / double(to - from); };
+    if (mean(middle, memory.end()) > mean(memory.begin(), middle) + Tolerated)
         Complain("memory grows from day to day");
 }

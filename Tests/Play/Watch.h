@@ -37,6 +37,8 @@ public:
     bool mindsSlowFrames = false;
     /// Tells each tap.
     bool tellsAll = false;
+    /// In the phone's browser: whoever taps sees nothing of it here.
+    int pagesOpened = 0;
     int Faults() const { return int(told.size()); }
 
 private:
@@ -52,6 +54,9 @@ private:
     /// Texts out of place at the last look: what only moves through is none the next time.
     std::set<std::string> doubtful;
     int taps = 0;
+    /// How the screen looked after the last tap, and what has moved there without one.
+    Eyes::Impression lastSeen;
+    std::set<std::string> restless;
     /// Taps in a row that nothing came of, by the thing's name.
     std::map<std::string, int> unanswered;
     std::string screen;
