@@ -7,6 +7,8 @@
 #include FT_STROKER_H
 #include <hb.h>
 
+#include <algorithm>
+#include <map>
 #include <stdexcept>
 #include <string>
 #include <unordered_map>
@@ -27,6 +29,14 @@ bool IsNarrow(std::u32string_view text, size_t i) {
     if (shared.find(text[i]) == shared.npos) return false;
     auto isLetter = [&](size_t at) { return at < text.size() && text[at] > ' ' && text[at] < 0x2000; };
     return isLetter(i - 1) || isLetter(i + 1);
+}
+
+bool IsLatin(char32_t c) {
+    return c >= ' ' && c <= 0xFF;
+}
+
+bool IsChinese(char32_t c) {
+    return (c >= 0x4E00 && c < 0xA000) || (c > 0xFF00 && c < 0xFF60);
 }
 
 /// The pages that both weights draw their glyphs on, filled in rows from the top. They lie beside the game's
@@ -111,6 +121,8 @@ struct Font::Data {
     float unitsPerEm = 1000;
     std::unordered_map<Look, Drawn, LookHash> drawn;
     int edition = 0;
+    /// How letters stand that were placed before: alone, or before another one.
+    std::map<std::pair<hb_script_t, std::u32string>, Shaped> known;
 
     Data(const std::string& path, int index) : file(hb_blob_create_from_file(path.c_str())) {
         unsigned length;
@@ -129,6 +141,10 @@ struct Font::Data {
         hb_blob_destroy(file);
     }
 
+    /// Fills the buffer, and returns the script that the text is taken for.
+    hb_script_t Read(std::u32string_view text);
+    /// Places what was read.
+    std::vector<Shaped> Place(std::u32string_view text);
     Drawn Rasterize(const Look& look);
 };
 
@@ -160,25 +176,49 @@ std::optional<float> Font::Advance(char32_t character, float size) {
 }
 
 std::vector<Font::Shaped> Font::Shape(std::u32string_view text) {
-    std::vector<hb_feature_t> features{{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)}};
-    for (unsigned i = 0; i < text.size(); ++i)
-        if (IsNarrow(text, i)) features.push_back({HB_TAG('p', 'w', 'i', 'd'), 1, i, i + 1});
-    hb_buffer_t* buffer = data->buffer;
+    const hb_script_t script = data->Read(text);
+    auto isSimple = [](char32_t c) { return IsLatin(c) || IsChinese(c); };
+    if (!std::all_of(text.begin(), text.end(), isSimple)) return data->Place(text);
+    std::vector<Shaped> shaped;
+    shaped.reserve(text.size());
+    for (size_t i = 0; i < text.size(); ++i) {
+        // All that moves a Latin letter is another one after it, and nothing moves a Chinese one.
+        const bool isPair = i + 1 < text.size() && IsLatin(text[i]) && IsLatin(text[i + 1]);
+        const std::u32string letters(text.substr(i, isPair ? 2 : 1));
+        auto [place, isNew] = data->known.try_emplace({script, letters});
+        if (isNew) {
+            data->Read(letters);
+            hb_buffer_set_script(data->buffer, script);
+            place->second = data->Place(letters).front();
+        }
+        shaped.push_back(place->second);
+        shaped.back().character = int(i);
+    }
+    return shaped;
+}
+
+hb_script_t Font::Data::Read(std::u32string_view text) {
     hb_buffer_clear_contents(buffer);
     hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(text.data()), int(text.size()), 0, -1);
     hb_buffer_guess_segment_properties(buffer);
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
-    hb_shape(data->shaper, buffer, features.data(), unsigned(features.size()));
+    return hb_buffer_get_script(buffer);
+}
+
+std::vector<Font::Shaped> Font::Data::Place(std::u32string_view text) {
+    std::vector<hb_feature_t> features{{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)}};
+    for (unsigned i = 0; i < text.size(); ++i)
+        if (IsNarrow(text, i)) features.push_back({HB_TAG('p', 'w', 'i', 'd'), 1, i, i + 1});
+    hb_shape(shaper, buffer, features.data(), unsigned(features.size()));
     unsigned count;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
     const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, nullptr);
     std::vector<Shaped> shaped(count);
     for (unsigned i = 0; i < count; ++i)
-        shaped[i] = {
-            infos[i].codepoint,
-            int(infos[i].cluster),
-            float(places[i].x_advance) / data->unitsPerEm,
-            {float(places[i].x_offset) / data->unitsPerEm, float(places[i].y_offset) / data->unitsPerEm}};
+        shaped[i] = {infos[i].codepoint,
+                     int(infos[i].cluster),
+                     float(places[i].x_advance) / unitsPerEm,
+                     {float(places[i].x_offset) / unitsPerEm, float(places[i].y_offset) / unitsPerEm}};
     return shaped;
 }
 

@@ -128,6 +128,21 @@ TEST(TextLayout, SetsWesternQuotesNarrow) {
     EXPECT_FLOAT_EQ(TextLayout::Measure("“一”", {.size = 10}).x, 30);
 }
 
+TEST(TextLayout, PlacesLettersOneByOneAsInAWholeText) {
+    for (std::u32string text : {U"AVATAR, To. V. 11:47 + 1,171", U"观众 AV 12: +7.1，Type: T.", U"11 74 / 7.",
+                                U"AVATAR 观众 11. Große Éclair, Łódź"}) {
+        // No simple letter: with it, all are placed together.
+        const std::u32string together = text + U'\u3000';
+        auto one = Font::Get(false).Shape(text), all = Font::Get(false).Shape(together);
+        ASSERT_EQ(one.size() + 1, all.size());
+        for (size_t i = 0; i + 1 < one.size(); ++i) {
+            EXPECT_EQ(one[i].glyph, all[i].glyph) << i;
+            EXPECT_EQ(one[i].character, all[i].character) << i;
+            EXPECT_EQ(one[i].advance, all[i].advance) << i;
+        }
+    }
+}
+
 TEST(TextLayout, MeasuresWithoutWrappingUnlessAskedTo) {
     Vec2 free = TextLayout::Measure("一二三四五六", {.size = 10});
     EXPECT_FLOAT_EQ(free.x, 60);
