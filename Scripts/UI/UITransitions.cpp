@@ -26,9 +26,12 @@ void UITransitions::Play(Delegate<> onFadeIn) {
         "Transition_UI_1005", "Transition_UI_1006", "Transition_UI_1007"};
     tip->SetText(ExtendMethods::_ToLanguage(ExtendMethods::_GetRandElement(tips)));
     _BlockClick->SetActive(true);
-    isFadeInOk = false;
-    _Animator->Play("FadeIn", 0.f);
+    if (!isPlay) {
+        isFadeInOk = false;
+        _Animator->Play("FadeIn", 0.f);
+    }
     isPlay = true;
+    changes++;
     DelayCallAction::Instance()->DelayStart(1, [self = Ref(this), onFadeIn] {
         if (self) self->isFadeInOk = true;
         onFadeIn();
@@ -36,9 +39,10 @@ void UITransitions::Play(Delegate<> onFadeIn) {
 }
 
 void UITransitions::Hide(Delegate<> onFadeOut) {
+    changes = std::max(0, changes - 1);
     DelayCallAction::Instance()->DelayStart(0.5f, [self = Ref(this), onFadeOut] {
         for (auto* bundle : Engine::Bundle::Opened()) bundle->Sweep();
-        if (self) {
+        if (self && self->isPlay && !self->changes) {
             self->_Animator->Play("FadeOut", 0.f);
             self->_BlockClick->SetActive(false);
             self->isPlay = false;

@@ -13,7 +13,7 @@ public:
 
     /// Covers the screen; `onFadeIn` runs when it is covered.
     void Play(Delegate<> onFadeIn = {});
-    /// Uncovers it half a second later; `onFadeOut` runs when that begins.
+    /// Uncovers it half a second later, unless another change still needs the cover; `onFadeOut` runs then.
     void Hide(Delegate<> onFadeOut = {});
     /// Covers the screen, changes what lies behind and uncovers it; also when who wanted the change is gone.
     void Change(Delegate<> scenes, Delegate<> onFadeOut = {});
@@ -25,6 +25,8 @@ private:
     Ref<Node> _BlockClick;
     Ref<Engine::Text> tip;
     bool isPlay = false, isFadeInOk = false;
+    /// How many were begun and not yet hidden.
+    int changes = 0;
 
     DESCRIBE(UITransitions, Component, _Animator, _BlockClick, tip)
 };

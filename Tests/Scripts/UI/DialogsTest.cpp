@@ -135,6 +135,20 @@ TEST_F(DialogsTest, TheCurtainCoversWorkAndLetsNoTouchThrough) {
     EXPECT_TRUE(!cover->IsPlay() && UIMgr::GetMouseEventUI().empty());
 }
 
+TEST_F(DialogsTest, TheCurtainStaysUntilTheLastOfTwoChangesIsDone) {
+    auto cover = UITransitions::Instance();
+    cover->Change(Hear("first "));
+    player.Wait(0.8f);
+    cover->Play(Hear("second "));
+    player.Wait(1.5f);
+    EXPECT_EQ(heard, "first second ");
+    EXPECT_TRUE(cover->IsPlay());
+    EXPECT_NEAR(player.Find("UITransitions")->Find("Left")->Anchored().x, 0, 1) << "the second still works";
+    cover->Hide();
+    player.Wait(0.6f);
+    EXPECT_FALSE(cover->IsPlay());
+}
+
 TEST_F(DialogsTest, AViewThatCannotOpenLiftsTheCurtain) {
     screen.scene.Root().AddChild("SceneRoot").Add<GameRootMgr>();
     UIMgr::Instance->uiCamera->GetNode().SetLocalPosition({9, 0, -10});
