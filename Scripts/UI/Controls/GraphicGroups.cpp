@@ -1,5 +1,7 @@
 #include "Scripts/UI/Controls/GraphicGroups.h"
 
+#include "Engine/Scene/GreyShare.h"
+
 namespace Game {
 FOUND_BY_NAME(UIGrayCommonpent)
 FOUND_BY_NAME(UIColorGroup)
@@ -21,7 +23,7 @@ void UIGrayCommonpent::SetUIAndChildrenGray(bool gray) {
 }
 
 const Engine::Effect& UIGrayCommonpent::GetGrayMat() {
-    static constexpr Engine::Effect grey{.grey = 1};
+    static constexpr Engine::Effect grey{.grey = Engine::GreyShare};
     return grey;
 }
 
