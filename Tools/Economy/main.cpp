@@ -1,3 +1,4 @@
+#include <filesystem>
 #include <iomanip>
 #include <iostream>
 
@@ -51,7 +52,11 @@ void PlayEvening(const Tables::Book& book) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 2 || count > 3) {
+    if (count == 2 && std::string_view(arguments[1]) == "--help") {
+        std::cout << Usage;
+        return 0;
+    }
+    if (count < 2 || count > 3 || !std::filesystem::is_directory(arguments[1])) {
         std::cerr << Usage;
         return 1;
     }
