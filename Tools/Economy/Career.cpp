@@ -35,6 +35,8 @@ void Career::StartDay() {
     ++day;
     adsLeft = habits.ads;
     missed = 0;
+    rival = 1;
+    rivalWins = 0;
     doneToday.clear();
     coinsFrom.clear();
     missions = {"Daily_All"};
@@ -71,12 +73,13 @@ void Career::WatchAd() {
 }
 
 void Career::Session(double minutes) {
-    const double end = now + minutes * 60;
+    const double end = now + minutes * 60 - std::exchange(overtime, 0);
     while (now < end) {
         Manage();
         if (!Act()) break;
     }
     missed += std::max(0., end - now);
+    overtime = std::max(0., now - end);
     Manage();
 }
 
@@ -157,9 +160,9 @@ const Json& Career::TrainingRow() const {
     return *row;
 }
 
-const Json& Career::RivalRow() const {
+const Json& Career::RivalRow(int level) const {
     for (const auto& one : book.Rows("SoloCharacterCfgs"))
-        if (Contains(one.data["LeveRange"], rival)) return one.data;
+        if (Contains(one.data["LeveRange"], level)) return one.data;
     return book.Rows("SoloCharacterCfgs").back().data;
 }
 

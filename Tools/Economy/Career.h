@@ -25,6 +25,9 @@ inline const Habits Keen = {"keen", 100, {25, 25, 30, 30, 40}, 14, 0.85};
 /// Somebody who has just found the game and has the evening for it.
 inline const Habits Newcomer = {"newcomer", 90, {20, 20}, 0, 0.75};
 
+/// Whether a level of a skill or a worker is a goal of its own. From the eleventh on each takes days.
+bool IsStep(int level);
+
 /// One player's weeks in the game, by its rules and on its real tables.
 ///
 /// What needs a hand or an eye goes by Habits::skill. Bombs, and ads that double a single award, are left
@@ -51,8 +54,9 @@ private:
     struct Game {
         int level = 1, lives = 0, hot = 0, proficiency = 0, trophies = 0;
         int64_t bestAudience = 0;
-        double ready = 0;  ///< when its download or upgrade ends
-        std::map<std::string, int> styles;
+        double ready = 0;                   ///< when its download or upgrade ends
+        std::vector<std::string> known;     ///< its styles, in the order in which they were learned
+        std::map<std::string, int> styles;  ///< in how many lives each was shown
     };
     struct Worker {
         int level = 0;
@@ -82,14 +86,15 @@ private:
     void CheckUnlocks();
     void Open(const std::string& system);
     void Learn(Game& game, double points);
-    /// What the mission under way is about.
-    std::string MissionTarget() const;
+    /// What the mission under way wants done, and with what.
+    std::string MissionText(const char* field) const;
     void ClaimMissions();
 
     // Doing
     bool Act();
     bool Stream();
-    std::string StyleFor(const Game& game, const Json& row) const;
+    /// The perfect one if the player has found it, else the newest.
+    std::string StyleFor(Game& game, const Json& row);
     /// Plays a live until it may end.
     void Play(const Json& game, const Json& level);
     /// What the friend beside the streamer skips.
@@ -123,7 +128,7 @@ private:
     double BuriedPotential() const;
     double BooksOfAShift() const;
     const Json& TrainingRow() const;
-    const Json& RivalRow() const;
+    const Json& RivalRow(int level) const;
 
     // Rules
     bool Holds(const std::string& kind, const Values& values) const;
@@ -162,6 +167,10 @@ private:
     std::mt19937 random;
     double now = 0, played = 0, missed = 0, collected = 0, powerStamp = 0, duelRest = 0, doubleUntil = 0,
            giftStamp = 0;
+    /// Seconds of buying and collecting still to do. That is done while a live runs by itself.
+    double chores = 0;
+    /// Seconds that the last sitting took too long.
+    double overtime = 0;
     int day = 0, adsLeft = 0, vehicle = 1, rival = 1, rivalWins = 0, mission = 1;
     std::map<std::string, int64_t> bag;
     std::map<std::string, Game> games;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iomanip>
+#include <istream>
 #include <ostream>
 
 namespace Economy {
@@ -33,6 +34,13 @@ void Diary::Write(std::ostream& out) const {
     for (const Milestone& one : milestones)
         out << std::fixed << std::setprecision(1) << one.minutes << "\t" << one.day << "\t" << one.kind
             << "\t" << one.id << "\t" << one.name << "\n";
+}
+
+void Diary::Read(std::istream& in) {
+    Milestone one;
+    while (in >> one.minutes >> one.day && in.ignore() && std::getline(in, one.kind, '\t') &&
+           std::getline(in, one.id, '\t') && std::getline(in, one.name))
+        Reach(one);
 }
 
 }  // namespace Economy

@@ -27,6 +27,8 @@ public:
 
     /// A milestone a line: minutes, day, kind, id and name, between tabs.
     void Write(std::ostream& out) const;
+    /// Takes in what another one wrote.
+    void Read(std::istream& in);
 
 private:
     std::vector<Milestone> milestones;

@@ -18,17 +18,21 @@ constexpr int64_t GameWithViewers = 30;
 
 bool Career::Act() {
     struct Choice {
+        const char* action;
         bool (Career::*act)();
-        const char* name;
-        int aDay;
     };
     const auto doSomethingElse = [&] {
-        std::vector<Choice> choices = {{&Career::Chat, "chat", 3},   {&Career::Battle, "battle", 6},
-                                       {&Career::Duel, "duel", 5},   {&Career::GoOut, "outing", 3},
-                                       {&Career::Train, "train", 3}, {&Career::Dig, "dig", 4}};
+        std::vector<Choice> choices = {
+            {"TalkWithFriendTimes", &Career::Chat}, {"PlatformPKTimes", &Career::Battle},
+            {"SoloComplete", &Career::Duel},        {"GoOutActivity", &Career::GoOut},
+            {"SmallGameStudio", &Career::Train},    {"SmallGamePotency", &Career::Dig}};
         std::ranges::shuffle(choices, random);
+        std::ranges::stable_partition(
+            choices, [&](const Choice& choice) { return choice.action == MissionText("ActionType"); });
+        constexpr int EnoughForADay = 3;
         for (const Choice& choice : choices)
-            if (int64_t& count = doneToday[choice.name]; count < choice.aDay && (this->*choice.act)()) {
+            if (int64_t& count = doneToday["chose " + std::string(choice.action)];
+                count < EnoughForADay && (this->*choice.act)()) {
                 ++count;
                 return true;
             }
@@ -52,13 +56,14 @@ bool Career::Stream() {
     std::string best;
     double most = -1;
     const bool isForFans = Random(0, 1) < 0.3;
-    const std::string wanted = MissionTarget();
+    const std::string wanted = MissionText("Value2");
     for (auto& [id, game] : games) {
         const double wish = Number(Level(id, game.level), "LiveGetFans") *
                             (game.hot > 0 ? 1 : Number(Setting("Common"), "NoHotGetFansRate")) *
                             (game.lives < 4 ? 2 : 1) * Random(0.6, 1.4) *
                             (isForFans && !fans.contains(id) ? 100 : 1) * (id == wanted ? 10 : 1);
-        if (game.ready <= now && wish > most) best = id, most = wish;
+        if (game.ready <= now && AllHold(Level(id, game.level), "LiveCond") && wish > most)
+            best = id, most = wish;
     }
     if (best.empty()) return false;
     Game& game = games[best];
@@ -105,11 +110,21 @@ bool Career::Stream() {
     return true;
 }
 
-std::string Career::StyleFor(const Game& game, const Json& row) const {
-    int known = 1;
-    for (const auto& step : book.Rows("ProficiencyUnlockStyleCfgs"))
-        known += game.proficiency >= Whole(step.data, "UnlockStyleValue");
-    return known > 1 ? List(row, "PerfectStyle").front().get<std::string>() : "";
+std::string Career::StyleFor(Game& game, const Json& row) {
+    const std::string perfect = List(row, "PerfectStyle").front();
+    const auto isKnown = [&](const std::string& style) { return std::ranges::count(game.known, style) > 0; };
+    std::vector<std::string> others;
+    for (const auto& style : book.Rows("LiveStyleCfgs")) {
+        const std::string id = Text(style.data, "ID");
+        if (game.known.empty() && Whole(style.data, "IsDeafault")) game.known.push_back(id);
+        if (!isKnown(id)) others.push_back(id);
+    }
+    const auto learned = std::ranges::count_if(book.Rows("ProficiencyUnlockStyleCfgs"), [&](auto& step) {
+        return game.proficiency >= Whole(step.data, "UnlockStyleValue");
+    });
+    if (!isKnown(perfect) && int64_t(game.known.size()) <= learned)
+        game.known.push_back(others[size_t(Random(0, others.size() - 0.001))]);
+    return isKnown(perfect) ? perfect : game.known.back();
 }
 
 void Career::Play(const Json& game, const Json& level) {
@@ -130,7 +145,11 @@ void Career::Play(const Json& game, const Json& level) {
     Pass(Choosing);
     for (int64_t live = HeadStart(game, length); live < end;) {
         int64_t step = 1;
-        if (open.contains("ButtonCondition_1009") && interest >= Whole(common, "MaxInteractSchedule")) {
+        if (chores > 0) {
+            Pass(1);
+            --chores;
+        } else if (open.contains("ButtonCondition_1009") &&
+                   interest >= Whole(common, "MaxInteractSchedule")) {
             const bool isWon = PlayWithViewers() > 0.5;
             earned += Number(viewers, isWon ? "InteractWinAddEnergy" : "InteractFailAddEnergy");
             step = GameWithViewers;
@@ -150,7 +169,7 @@ void Career::Play(const Json& game, const Json& level) {
                      .energy;
         earned -= std::floor(earned * multiple) / multiple;
     }
-    Pass(Ending);
+    Pass(Ending + std::max(0., std::exchange(chores, 0)));
 }
 
 int64_t Career::HeadStart(const Json& game, int64_t length) {
@@ -227,7 +246,7 @@ double Career::PlayWithViewers() {
 bool Career::Dig() {
     if (!open.contains("ButtonCondition_1002") || !UsePower(Whole(Setting("SmallGame"), "DigConsumePower")))
         return false;
-    Pass(60);
+    Pass(30);
     // Sixteen taps clear a good half of the board.
     Get("goods_Potential", BuriedPotential() * 0.7 * habits.skill);
     Count("SmallGamePotency");
@@ -236,12 +255,25 @@ bool Career::Dig() {
 
 bool Career::Duel() {
     if (!open.contains("ButtonCondition_1003") || duelRest > now) return false;
-    const Json& row = RivalRow();
+    // The day's rivals, or better ones for who is far ahead of them.
+    auto game = games.begin();
+    std::advance(game, size_t(Random(0, games.size() - 0.001)));
+    const int own = skills.at(Text(Row("LiveGameCfgs", game->first), "CharacterProp")),
+              other = own - rival < 3 ? rival : own - 2;
+    const Json& row = RivalRow(other);
     if (!UsePower(Whole(row, "SoloConsumePower"))) return false;
-    Pass(50);
+    Pass(30);
     duelRest = now + Number(Setting("Solo"), "SoloCD");
-    const double lead = SkillLevels() / 4. - rival;
-    const bool isWon = Random(0, 1) < std::clamp(habits.skill + lead * 0.12, 0.05, 0.97);
+    // Whose bar is full first. A shot that hits fills a tenth of it; one that misses helps the rival.
+    constexpr double TapsASecond = 5;
+    const Json& rules = Setting("Solo");
+    const auto power = [&](int level) {
+        return Number(Row("CharacterCfgs", "PC_" + std::to_string(level)), "PerTapAddEnergy");
+    };
+    const int hits = (Random(0, 1) < habits.skill) + (Random(0, 1) < habits.skill);
+    const double taps = Number(rules, "EnemyTapCount"),
+                 needed = taps * (1 - 0.1 * hits) * power(other) / power(own) / TapsASecond;
+    const bool isWon = needed < taps * (0.8 + 0.1 * hits) * Number(rules, "EnemyTapIntv");
     for (int isMust : {1, 0}) {
         std::vector<const Json*> awards;
         std::vector<int64_t> weights;
@@ -253,17 +285,18 @@ bool Career::Duel() {
         Get(Text(award, "GoodsID"), std::round(Random(Number(award, "MinLimit"), Number(award, "MaxLimit"))));
     }
     if (isWon) {
-        const Json& rules = Setting("Solo");
         Get("goods_fans", std::clamp(Has("goods_fans") * Number(rules, "AwardFansPecent") / 10000,
                                      Number(rules, "FansMinLimit"), Number(rules, "FansMaxLimit")));
         const Json& strongest = book.Rows("SoloCharacterCfgs").back().data["LeveRange"];
-        if (++rivalWins >= Whole(row, "NeedWinTimes") && rival < At(strongest, 1)) rivalWins = 0, ++rival;
+        if (++rivalWins >= Whole(RivalRow(rival), "NeedWinTimes") && rival < At(strongest, 1))
+            rivalWins = 0, ++rival;
     }
     Count("SoloComplete");
     return true;
 }
 
 bool Career::Battle() {
+    if (doneToday["PlatformPKTimes"] >= Whole(Setting("PK"), "DailyPKTimes")) return false;
     const auto& platforms = book.Rows("LivePlatformCfgs");
     for (auto platform = platforms.rbegin(); platform != platforms.rend(); ++platform) {
         const auto rank = ranks.find(Text(platform->data, "ID"));
@@ -273,7 +306,7 @@ bool Career::Battle() {
         const double chance = ChanceAgainst(bracket, rank->second);
         // Hopeless here: an easier platform does as well.
         if (chance < 0.25 && std::next(platform) != platforms.rend()) continue;
-        Pass(80);
+        Pass(32);
         const bool isWon = Random(0, 1) < chance;
         GetBattleAwards(platform->data, bracket, isWon);
         if (isWon) RiseOn(platform->data, rank->second);
@@ -340,9 +373,9 @@ bool Career::GoOut() {
         if (AllHold(row.data, "Unlock") && Whole(row.data, "Mileage") <= Mileage() &&
             (!best || Random(0, 1) < 0.7))
             best = &row.data;
-    if (const Json* wanted = book.Find("GoOutActivityCfgs", MissionTarget())) best = wanted;
+    if (const Json* wanted = book.Find("GoOutActivityCfgs", MissionText("Value2"))) best = wanted;
     if (!best || !UsePower(Whole(*best, "Power"))) return false;
-    Pass(120);
+    Pass(35);
     const Json& board = Row("ActivityMapCfg", Text(*best, "ActivityMapID"));
     const int moves = std::max(3., StaffEffect("Staff_Broker", "BrokerAddActionCount"));
     int place = 0;
@@ -367,7 +400,7 @@ bool Career::GoOut() {
 
 bool Career::Train() {
     if (StaffLevels() < 2 || !UsePower(Whole(Setting("SmallGame"), "StudioConsumePower"))) return false;
-    Pass(70);
+    Pass(23);
     const double work = BooksOfAShift();
     for (int box = 1; box <= 3 && habits.skill * 9 >= box * 2.5; ++box)
         for (int slot = 1; slot <= 3; ++slot) {
@@ -394,7 +427,9 @@ bool Career::Chat() {
         if (talks >= int(list.size()) || !AllHold(list[talks], "Unlock") ||
             !UsePower(Whole(list[talks], "Power")))
             continue;
-        Pass(60);
+        Pass(20);
+        // Not every answer pleases.
+        if (Random(0, 1) > habits.skill) return true;
         GetAll(list[talks]["AddAwards"]);
         ++talks;
         Count("TalkWithFriendTimes");

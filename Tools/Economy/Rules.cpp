@@ -38,7 +38,10 @@ bool Career::Holds(const std::string& kind, const Values& values) const {
     if (kind == "NeedSystemUnlock") return open.contains(first);
     if (kind == "NeedBuyAllGames") return isFull("LiveGameCfgs", games.size());
     if (kind == "NeedBuyAllLiveEquip") return isFull("LiveRoomEquipCfgs", furniture.size());
-    if (kind == "NeedWithFriend") return friends.contains(first);
+    // Those with whom all was said come without being asked.
+    if (kind == "NeedWithFriend")
+        return friends.contains(first) &&
+               friends.at(first) >= int(List(Row("FriendCfgs", first), "ChatList").size());
     if (kind == "NeedDressBySex" || kind == "NeedDress") return costumes.contains(first);
     return false;
 }

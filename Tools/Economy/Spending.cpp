@@ -8,12 +8,15 @@ namespace Economy {
 
 namespace {
 
-/// Whether a level of a skill or a worker is a goal of its own. From the eleventh on each takes days.
+/// Seconds until all is tapped and read, with the way there and back, as build/play_game needs them at a tap
+/// a second.
+constexpr double Purchase = 12, Raise = 8, Practice = 1.5, Claim = 4, Lesson = 30;
+
+}  // namespace
+
 bool IsStep(int level) {
     return level % 5 == 0 || level > 10;
 }
-
-}  // namespace
 
 void Career::Manage() {
     const double perMinute = Effects("PlaceAward");
@@ -28,7 +31,7 @@ void Career::Manage() {
     CheckUnlocks();
     LeadStaff();
     while (Buy()) {
-        Pass(6);
+        chores += Purchase;
         CheckUnlocks();
     }
     RaiseSkills();
@@ -158,6 +161,7 @@ void Career::RaiseSkills() {
             if (costs.empty() || level > lowest->second + 2 || !AllHold(row, "UpLevelCond") || !CanPay(costs))
                 continue;
             Pay(costs);
+            chores += Raise;
             ++level;
             isRaised = true;
             Count("CharacterAttrUpTimes");
@@ -178,6 +182,7 @@ void Career::RaiseSkills() {
                 Learn(game, Number(goods.data, "SingleValue"));
                 if (game.proficiency == before) break;
                 Get(Text(goods.data, "ID"), -1);
+                chores += Practice;
                 Count("UseProficiencyPropTimes");
             }
     }
@@ -228,6 +233,7 @@ void Career::LeadStaff() {
             if (isAllowed) {
                 books -= Whole(next, "Price");
                 Pay(costs);
+                chores += Raise;
                 ++worker.level;
                 worker.rested = now + Number(next, "UpLevelCD");
                 Count("UpdateStaffTimes");
@@ -240,6 +246,7 @@ void Career::LeadStaff() {
         if (worker.free == 0 && Has("goods_coin") > 4 * Whole(level, "TrainConsum")) {
             Get("goods_coin", -Number(level, "TrainConsum"));
             worker.free = now + Number(level, "TrainTime");
+            chores += Raise;
         }
     }
 }
@@ -267,13 +274,14 @@ void Career::CheckUnlocks() {
 }
 
 void Career::Open(const std::string& system) {
-    if (open.insert(system).second)
-        Reach("feature", system, Name(Text(Row("SystemUnlockCfgs", system), "Name")));
+    if (!open.insert(system).second) return;
+    Reach("feature", system, Name(Text(Row("SystemUnlockCfgs", system), "Name")));
+    Pass(Lesson);
 }
 
-std::string Career::MissionTarget() const {
+std::string Career::MissionText(const char* field) const {
     for (const auto& row : book.Rows("TutorialMissionCfgs"))
-        if (Whole(row.data, "Order") == mission) return Text(row.data, "Value2");
+        if (Whole(row.data, "Order") == mission) return Text(row.data, field);
     return "";
 }
 
@@ -283,6 +291,7 @@ void Career::ClaimMissions() {
             Progress(row.data, doneInMission) >= Whole(row.data, "Value1")) {
             ++mission;
             doneInMission.clear();
+            chores += Claim;
             GetAll(List(row.data, "Awards"));
             Reach("mission", Text(row.data, "ID"), Name(Text(row.data, "NameID")));
         }
@@ -290,6 +299,7 @@ void Career::ClaimMissions() {
         const std::string id = Text(row.data, "ID");
         if (achievements.contains(id) || Progress(row.data, done) < Whole(row.data, "Value1")) continue;
         achievements.insert(id);
+        chores += Claim;
         Count("CompleteAchievement");
         GetAll(List(row.data, "Awards"));
         Reach("achievement", id, Name(Text(row.data, "NameID")));
@@ -301,6 +311,7 @@ void Career::ClaimMissions() {
         for (const auto& award : List(row, "Awards"))
             GetAward(Text(award, "AwardType"), award.value("Value", Values()));
         id.clear();
+        chores += Claim;
         Count("CompleteDailyMission");
     }
 }

@@ -111,7 +111,7 @@ void Career::GetAward(const std::string& kind, const Values& values) {
     if (kind == "AddStaffUpStagePropByTaskGame")
         GetSome(TrainingRow()["TaskBox"], "Materia_Staff", "Amount", values);
     if (kind == "AddCharPropertyBySoloWin")
-        GetSome(RivalRow()["SoloAwardInfo"], "Materia_CharProperty", "MaxLimit", values);
+        GetSome(RivalRow(rival)["SoloAwardInfo"], "Materia_CharProperty", "MaxLimit", values);
     if (kind == "AddCostumePropByGoOutGame") GetSome(BestBox(), "Materia_Char", "GoodsCount", values);
     if (kind == "AddVehicleMaterialsByGoOutGame") GetVehicleParts(values);
 }
