@@ -3,20 +3,24 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <fstream>
+#include <map>
 #include <set>
 
-#include "Scripts/Records/Bag.h"
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/FansUserData.h"
 #include "Scripts/Records/FriendUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/Vehicle.h"
+#include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Tools/Economy/Career.h"
 
 using D = Game::GameDataMgr;
@@ -24,33 +28,45 @@ using D = Game::GameDataMgr;
 void Diary::Write(int day, double minutes) {
     // The economy counts the comic and the new streamer's looks, too.
     constexpr double Prelude = 3;
-    auto reach = [&](const std::string& id) { reached.Reach({"", id, "", day, Prelude + minutes}); };
-    auto climb = [&](const std::string& what, int64_t first, int64_t last) {
-        for (int64_t level = first; level <= last; level++) reach(what + " " + std::to_string(level));
+    auto reach = [&](const char* kind, const std::string& id) {
+        reached.Reach({kind, id, "", day, Prelude + minutes});
     };
-    for (auto& id : D::_SystemUnlockUserData->unlockSystemIds) reach(id);
+    auto climb = [&](const char* kind, const std::string& what, int64_t first, int64_t last) {
+        for (int64_t level = first; level <= last; level++) reach(kind, what + " " + std::to_string(level));
+    };
+    // Few of their levels are a goal of their own.
+    auto grow = [&](const char* kind, const std::string& who, int64_t last) {
+        for (int level = 2; level <= last; level++)
+            if (Economy::IsStep(level)) reach(kind, who + " " + std::to_string(level));
+    };
+    for (auto& id : D::_SystemUnlockUserData->unlockSystemIds) reach("feature", id);
     for (auto& game : D::_LiveGameUserData->liveGameUserDatas) {
-        reach(game.GameId);
-        climb(game.GameId, 2, game.Level);
-        climb(game.GameId + " trophy", 1, D::_LiveGameUserData->GetGameTrophyCount(game.GameId));
+        reach("game", game.GameId);
+        climb("game level", game.GameId, 2, game.Level);
+        climb("trophy", game.GameId + " trophy", 1, D::_LiveGameUserData->GetGameTrophyCount(game.GameId));
     }
-    for (auto& piece : D::_LiveRoomEquipUserData->liveRoomEquipUserDatas) reach(piece.EquipID);
-    for (auto& id : D::_CharacterDressUserData->UserDresses) reach(id);
+    for (auto& piece : D::_LiveRoomEquipUserData->liveRoomEquipUserDatas)
+        if (auto* row = D::LiveRoomEquipCfgs->GetConfig(piece.EquipID); row && !row->IsDefault)
+            reach("furniture", piece.EquipID);
+    for (auto& id : D::_CharacterDressUserData->UserDresses)
+        if (auto* row = D::CostumeCfgs->GetDataById(id); row && row->IsShowStore && !row->IsDefault)
+            reach("costume", id);
     for (auto& member : Engine::EnumMembers<Game::ECharacterProperty>())
-        climb(std::string(member.name), 2,
-              D::_CharacterUserData->GetTargetPropertyLv(Game::ECharacterProperty(member.value)));
-    for (int64_t level = 2; level <= Game::VehicleLevel(); level++) reach("Vehicle_" + std::to_string(level));
+        grow("skill", std::string(member.name),
+             D::_CharacterUserData->GetTargetPropertyLv(Game::ECharacterProperty(member.value)));
+    climb("vehicle", "Vehicle", 2, Game::VehicleLevel());
     for (auto& worker : D::_StudioUserData->StudioStaffUserDataArgs) {
-        reach(worker.StaffID);
-        climb(worker.StaffID, 2, worker.Level);
+        reach("staff", worker.StaffID);
+        grow("staff", worker.StaffID, worker.Level);
     }
-    for (auto& platform : D::_LivePlatformUserData->AreadySignPlatforms) reach(platform.PlatformId);
+    for (auto& platform : D::_LivePlatformUserData->AreadySignPlatforms)
+        reach("platform", platform.PlatformId);
     for (auto& fan : D::_FansUserData->_datas)
-        if (fan.IsUnlock) reach(fan.ID);
+        if (fan.IsUnlock) reach("fan", fan.ID);
     for (auto& one : D::_FriendUserData->_datas)
         if (one.State >= Game::FriendState::Chat) {
-            reach(one.ID);
-            climb(one.ID + " chat", 1, one.NowChatIndex);
+            reach("friend", one.ID);
+            climb("chat", one.ID, 1, one.NowChatIndex);
         }
 }
 
@@ -63,45 +79,92 @@ int64_t Diary::Progress() {
 
 void Diary::Sum(const std::string& moment) {
     if (!D::_LiveGameUserData) return;
-    int64_t lives = 0;
-    for (auto& game : D::_LiveGameUserData->liveGameUserDatas) lives += game.LiveCount;
-    std::printf("%s: %lld lives, %lld coins, %lld fans, %lld tea\n", moment.c_str(), (long long)lives,
-                (long long)Game::Bag::Gold().Count(), (long long)Game::Bag::Fans().Count(),
-                (long long)Game::Bag::Power().Count());
+    auto& games = D::_LiveGameUserData->liveGameUserDatas;
+    int64_t lives = 0, trophies = 0, practice = 0, skills = 0, staff = 0;
+    for (auto& game : games) {
+        lives += game.LiveCount;
+        trophies += D::_LiveGameUserData->GetGameTrophyCount(game.GameId);
+        practice = std::max(practice, game.Proficiency);
+    }
+    for (auto& member : Engine::EnumMembers<Game::ECharacterProperty>())
+        skills += D::_CharacterUserData->GetTargetPropertyLv(Game::ECharacterProperty(member.value));
+    for (auto& worker : D::_StudioUserData->StudioStaffUserDataArgs) staff += worker.Level;
+    auto has = [](const char* goods) { return (long long)D::_InBagItemUserData->GetAmountById(goods); };
+    std::printf(
+        "%s: %lld lives, %lld coins, %lld fans, %zu games, %lld trophies, %zu things, skills %lld, staff "
+        "%lld, "
+        "vehicle %lld, proficiency %lld, potential %lld, books %lld, tea %lld",
+        moment.c_str(), (long long)lives, has("goods_coin"), has("goods_fans"), games.size(),
+        (long long)trophies, D::_LiveRoomEquipUserData->liveRoomEquipUserDatas.size(), (long long)skills,
+        (long long)staff, (long long)Game::VehicleLevel(), (long long)practice, has("goods_Potential"),
+        has("goods_ExpBook"), has("goods_power"));
+    for (auto& platform : D::_LivePlatformUserData->AreadySignPlatforms)
+        std::printf(" #%lld", (long long)platform.PlatformRank);
+    std::printf("\n");
 }
 
+namespace {
+
+/// When somebody had the first, the second ... of each kind. Which of them it was is a matter of taste and
+/// luck; each feature stands for itself.
+std::map<std::string, double> Count(const Economy::Diary& diary) {
+    std::map<std::string, double> minutes;
+    std::map<std::string, int> count;
+    // These the player's records do not tell apart from others, or not when they came.
+    static const std::set<std::string> untold = {"mission", "achievement", "outing", "rank"};
+    for (auto& one : diary.Milestones())
+        if (!untold.contains(one.kind))
+            minutes[one.kind + " " + (one.kind == "feature" ? one.id : std::to_string(++count[one.kind]))] =
+                one.minutes;
+    return minutes;
+}
+
+}  // namespace
+
 void Diary::Print(int days) const {
+    constexpr unsigned Careers = 9;
     const Tables::Book book(std::string(SOURCES) + "/Assets/gamedatas");
-    Economy::Career career(book, Economy::Casual);
-    for (int day = 0; day < days; day++) career.PlayDay();
-    std::printf(
-        "\nWhen the player reached what, in minutes of play, beside when build/play_economy expects it.\n"
-        "Lines that differ by more than a tenth end in !\n\n%-12s%-38s%8s%10s%12s\n",
-        "", "", "played", "expected", "difference");
-    constexpr double Tolerated = 0.1;
-    std::vector<double> differences;
-    int missing = 0;
-    for (auto& one : career.GetDiary().Milestones()) {
-        // These the player's records do not tell apart from others, or not when they came.
-        static const std::set<std::string> untold = {"mission", "achievement", "outing", "rank"};
-        if (untold.contains(one.kind)) continue;
-        std::printf("%-12s%-38s", one.kind.c_str(), one.name.c_str());
-        const auto* played = reached.Find(one.id);
-        if (!played) {
-            std::printf("%8s%10.0f%12s\n", "-", one.minutes, "not yet");
-            missing++;
-            continue;
-        }
-        const double difference = played->minutes / one.minutes - 1;
-        differences.push_back(difference);
-        std::printf("%8.0f%10.0f%11.0f%%%s\n", played->minutes, one.minutes, difference * 100,
-                    std::abs(difference) > Tolerated ? " !" : "");
+    std::map<std::string, std::vector<double>> careers;
+    double end = 0;
+    for (unsigned seed = 1; seed <= Careers; seed++) {
+        Economy::Career career(book, Economy::Casual, seed);
+        for (int day = 0; day < days; day++) career.PlayDay();
+        for (auto& [what, minutes] : Count(career.GetDiary())) careers[what].push_back(minutes);
+        end = career.MinutesPlayed();
     }
-    if (differences.empty()) return;
-    std::ranges::sort(differences);
+    struct Line {
+        std::string what;
+        double played, expected;
+    };
+    std::vector<Line> lines;
+    const auto played = Count(reached);
+    for (auto& [what, minutes] : careers) {
+        // Who has not got it yet counts as if it came at the end.
+        minutes.resize(Careers, end);
+        std::ranges::sort(minutes);
+        const auto found = played.find(what);
+        lines.push_back({what, found == played.end() ? end : found->second, minutes[Careers / 2]});
+    }
+    std::ranges::sort(lines, {}, &Line::expected);
     std::printf(
-        "\n%zu reached, %td of them more than a tenth off; half of them by %+.0f%% or less. %d not yet.\n",
-        differences.size(),
-        std::ranges::count_if(differences, [](double one) { return std::abs(one) > Tolerated; }),
-        differences[differences.size() / 2] * 100, missing);
+        "\nWhen the player had how many of what, in minutes of play, beside when build/play_economy expects "
+        "it.\n"
+        "Lines that differ by more than a tenth end in !\n\n%-32s%8s%10s%12s\n",
+        "", "played", "expected", "difference");
+    for (auto& [what, minutes, expected] : lines) {
+        if (minutes == end && expected == end) continue;
+        const double difference = minutes / expected - 1;
+        std::printf("%-32s%8.0f%10.0f%11.0f%%%s\n", what.c_str(), minutes, expected, difference * 100,
+                    std::abs(difference) > 0.1 ? " !" : "");
+    }
+}
+
+void Diary::Save(const std::filesystem::path& file) const {
+    std::ofstream out(file);
+    reached.Write(out);
+}
+
+void Diary::Load(const std::filesystem::path& file) {
+    std::ifstream in(file);
+    reached.Read(in);
 }

@@ -1,4 +1,7 @@
 #pragma once
+#include <filesystem>
+#include <string>
+
 #include "Tools/Economy/Diary.h"
 
 /// What the player reached and when, to be laid beside what the economy's own calculation says.
@@ -12,6 +15,10 @@ public:
     static int64_t Progress();
     /// A line for each thing, with what Tools/Economy expects of a player who plays as much.
     void Print(int days) const;
+
+    void Save(const std::filesystem::path& file) const;
+    /// Goes on with what was saved there.
+    void Load(const std::filesystem::path& file);
 
 private:
     Economy::Diary reached;

@@ -91,6 +91,21 @@ private:
     int waited = 0;
 };
 
+/// Answers a friend who writes: kindly, or without thinking.
+class ChatWithFriends : public Habit {
+public:
+    /// Skill is the share of chats that go well.
+    ChatWithFriends(std::mt19937& random, Watch& watch, double skill)
+        : random(random), watch(watch), skill(skill) {}
+    bool Act() override;
+
+private:
+    std::mt19937& random;
+    Watch& watch;
+    double skill;
+    bool isOpen = false, isKind = false;
+};
+
 /// Taps a live on: that speeds it up.
 class TapTheLive : public Habit {
 public:

@@ -41,6 +41,7 @@ Life::Life(const Wishes& wishes)
     day = wishes.from;
     if (day == 1) return;
     RestoreMorning();
+    diary.Load(DiaryFile());
     played = 60 * (Usual.firstDay + (day - 2) * std::reduce(Usual.sessions.begin(), Usual.sessions.end()));
 }
 
@@ -67,8 +68,8 @@ int Life::Live() {
         clock.Advance(morning + Day - Engine::SystemClock::Wall());
         if (!wishes.isKilled) watch.MeasureMemory();
     }
-    // Who goes on from a later morning does not tell when the first things came.
-    if (!wishes.isKilled && wishes.from == 1) diary.Print(wishes.days);
+    KeepMorning();
+    if (!wishes.isKilled) diary.Print(wishes.days);
     return watch.Faults();
 }
 
@@ -76,9 +77,14 @@ std::filesystem::path Life::Morning() const {
     return wishes.folder / "mornings" / std::to_string(day);
 }
 
+std::filesystem::path Life::DiaryFile() const {
+    return wishes.folder / "profile" / "diary";
+}
+
 void Life::KeepMorning() {
     // Whoever goes on from here plays the day in the same way.
     random.seed(wishes.seed * 1000 + unsigned(day));
+    diary.Save(DiaryFile());
     const auto morning = Morning();
     std::filesystem::remove_all(morning);
     std::filesystem::create_directories(morning);
@@ -127,6 +133,7 @@ void Life::Sit(double minutes) {
     WatchAds ads(player, adsLeft);
     PlaySmallGames games(player, random, Usual.skill);
     PlayMatches matches(player, random, watch, Usual.skill);
+    ChatWithFriends chats(random, watch, Usual.skill);
     TapTheLive live(player, random, wishes.curiosity, Usual.skill);
     RunErrands errands(player, random, watch, wishes.curiosity, adsLeft);
     FollowCuriosity curiosity(random, watch);
@@ -135,7 +142,7 @@ void Life::Sit(double minutes) {
     try {
         for (int turn = 1;; turn++) {
             const Ledger ledger;
-            for (Habit* habit : std::initializer_list<Habit*>{&ads, &guides, &forms, &games, &matches,
+            for (Habit* habit : std::initializer_list<Habit*>{&ads, &guides, &forms, &games, &matches, &chats,
                                                               &errands, &live, &curiosity})
                 if (habit->Act()) break;
             constexpr float Glance = 0.05f;

@@ -44,6 +44,8 @@ private:
 
     /// Where the profile is kept as it was when the day began.
     std::filesystem::path Morning() const;
+    /// Lies in the profile, so that it comes back with it.
+    std::filesystem::path DiaryFile() const;
     void KeepMorning();
     void RestoreMorning();
     void Play(double minutes);

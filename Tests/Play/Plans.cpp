@@ -9,6 +9,7 @@
 #include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/FansUserData.h"
 #include "Scripts/Records/FriendUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
@@ -25,9 +26,13 @@
 #include "Scripts/Rules/Vehicle.h"
 #include "Scripts/Studio/Staff/StaffStep.h"
 #include "Scripts/Tables/GameSettings.h"
+#include "Scripts/Tables/GoOutActivityCfgs.h"
 #include "Scripts/Tables/GoOutTrafficCfgs.h"
+#include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
+#include "Scripts/Tables/Live/LiveStyleCfgs.h"
+#include "Scripts/Tables/Live/ProficiencyCfgs.h"
 #include "Scripts/Tables/People/CharacterCfgs.h"
 #include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Scripts/Tables/People/FriendCfgs.h"
@@ -58,20 +63,78 @@ Way operator+(Way way, const Way& rest) {
     return way;
 }
 
+/// The streamer puts on what the player taps there and owns.
+Way ToCostume(const CostumeCfgsItem& row) {
+    return {{"Window_Main/FBtn_Shop"},
+            {"Pop_LiveStore/Tog_3rd"},
+            {row.Type == "Clothes" ? "Pop_LiveStore/Tog_Dress1st"
+             : row.Type == "Hair"  ? "Pop_LiveStore/Tog_Dress2nd"
+                                   : "Pop_LiveStore/Tog_Dress3rd"},
+            {"Pop_LiveStore/UIBtn_Dress", _ToLanguage(row.NameID)}};
+}
+
+/// What a live asks for and the player has, but the streamer does not wear. Null when it is neither.
+const CostumeCfgsItem* ToPutOn(const ICondition& missing) {
+    for (auto& id : missing.GetConditionValues())
+        if (D::_CharacterDressUserData->CheckCostumeIsHave(id)) return D::CostumeCfgs->GetDataById(id);
+    return nullptr;
+}
+
+/// Some games are played with a friend or in a certain dress only.
+bool CanGoLive(const GameLVsItem& level) {
+    auto* missing = ConditionHelper::GetNotMeetCondition(level.LiveCond);
+    if (!missing) return true;
+    if (missing->GetConditionType() != "NeedWithFriend") return ToPutOn(*missing);
+    const std::string who = missing->GetMainConditionValue();
+    return D::_FriendUserData->GetFriendState(who) == FriendState::AlreadyPass &&
+           D::_LivePlatformUserData->GetFriendRemainCD(who) <= 0;
+}
+
 /// The mission under way: it pays well, so it comes first. Null after the last one.
 const TutorialMissionCfgsItem* Mission() {
     return D::TutorialMissionCfgs->GetMissionByOrder(D::_TutorialMissionUserData->CurrentMissionOrder);
 }
 
-/// The name of a friend for whose next chat all is ready; empty for none.
-std::string WhoHasMoreToSay() {
+/// A style to try with that game: it may be the perfect one. Empty when there is none to learn now.
+std::string NewStyle(const std::string& game, std::mt19937& random) {
+    auto* record = D::_LiveGameUserData->GetGameDataById(game);
+    if (!record || !record->PerfectStyle.empty() ||
+        D::ProficiencyUnlockStyleCfgs->GetCanUnlockStyleCount(game) <= 0)
+        return "";
+    std::vector<std::string> unknown;
+    for (auto* style : D::LiveStyleCfgs->Rows())
+        if (!record->CheckHaveStyle(style->ID)) unknown.push_back(_ToLanguage(style->NameID));
+    if (unknown.empty()) return "";
+    return unknown[std::uniform_int_distribution<size_t>(0, unknown.size() - 1)(random)];
+}
+
+/// To the next chat with a friend for which all is ready; empty for none.
+Way ToFriend() {
     for (auto& one : D::_FriendUserData->_datas) {
         auto* row = D::FriendCfgs->GetConfig(one.ID);
         if (one.State == FriendState::Chat && row && size_t(one.NowChatIndex) < row->ChatList.size() &&
             ConditionHelper::IsMeetConditions(row->ChatList[size_t(one.NowChatIndex)].Unlock))
-            return D::RoleCfgs->GetName(row->RoleID);
+            return {{"Window_Main/FBtn_Friend"},
+                    {"Pop_Friend/UIBtn_Back"},
+                    {"Pop_Friend/_Button", D::RoleCfgs->GetName(row->RoleID)},
+                    {"Pop_Friend/chatBtn", _ToLanguage(row->ChatList[size_t(one.NowChatIndex)].ChatTarget)}};
     }
-    return "";
+    return {};
+}
+
+/// Mostly the farthest that the vehicle reaches.
+const GoOutActivityCfgsItem& Outing(std::mt19937& random) {
+    const auto& rows = D::GoOutActivityCfgs->Rows();
+    auto* best = rows.front();
+    for (auto* row : rows) {
+        if (!ConditionHelper::IsMeetConditions(row->Unlock) ||
+            row->Mileage >
+                D::GoOutTrafficCfgs->GetConfig("Vehicle_" + std::to_string(VehicleLevel()))->Mileage)
+            continue;
+        if (auto* mission = Mission(); mission && mission->Value2 == row->ID) return *row;
+        if (std::uniform_real_distribution()(random) < 0.7) best = row;
+    }
+    return *best;
 }
 
 class ShoppingList {
@@ -84,6 +147,7 @@ public:
         Friends();
         Vehicle();
         Skills();
+        Practice();
     }
     std::vector<Purchase> list;
 
@@ -143,13 +207,7 @@ private:
                 CanPay(row->CostumeConsumes) &&
                 D::_InBagItemUserData->CheckConsum(GoodsID::ID_Coin, row->Price))
                 Add(row->ID, double(row->Price), 2,
-                    {{"Window_Main/FBtn_Shop"},
-                     {"Pop_LiveStore/Tog_3rd"},
-                     {row->Type == "Clothes" ? "Pop_LiveStore/Tog_Dress1st"
-                      : row->Type == "Hair"  ? "Pop_LiveStore/Tog_Dress2nd"
-                                             : "Pop_LiveStore/Tog_Dress3rd"},
-                     {"Pop_LiveStore/UIBtn_Dress", _ToLanguage(row->NameID)},
-                     {"Pop_LiveStore/UIBtn_BuyOrDress"}});
+                    ToCostume(*row) + Way{{"Pop_LiveStore/UIBtn_BuyOrDress"}});
     }
     void Studio() {
         if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio)) {
@@ -216,6 +274,37 @@ private:
                             {"Pop_CharacterUpPropLevel/UIBtn_UpLevel"}});
         }
     }
+    /// Books for the game that the player knows least: battles are won with them. Some are kept for its
+    /// stages.
+    void Practice() {
+        constexpr int64_t Kept = 6, Fewest = 4, Most = 15;
+        if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Platform)) return;
+        const LiveGameUserDataArgs* game = nullptr;
+        for (auto& one : D::_LiveGameUserData->liveGameUserDatas)
+            if (one.IsHave() && (!game || one.Proficiency < game->Proficiency)) game = &one;
+        if (!game || game->Proficiency >= D::ProficiencyCfgs->GetMaxProficiencyValue()) return;
+        const Way way = {{"Window_Main/FBtn_Platform"},
+                         {"Pop_Platform/UIBtn_MyCard"},
+                         {"Pop_MyPKCard/Sol_PKGameCardCell(Clone)",
+                          _ToLanguage(D::LiveGameCfgs->GetDataByID(game->GameId)->NameID)},
+                         {"Pop_MyPKCardDetail/UIButtonGoUpProficiency"}};
+        if (D::_LiveGameUserData->CheckGameCanUpStage(game->GameId)) {
+            std::vector<DefaultGoods> costs;
+            auto& levels = *D::ProficiencyCfgs;
+            for (auto& price : levels.GetDataByLevel(levels.GetLevel(game->Proficiency))->ConsumeInfo)
+                costs.emplace_back(price.substr(0, price.find(':')), price.substr(price.find(':') + 1));
+            if (ConsumeHelper::CheckConsume(costs))
+                Add("a stage", 0, 1, way + Way{{"Pop_ProficiencyUpStage/UIBtn_UpStage"}});
+            return;
+        }
+        for (auto* book : D::InBagItemCfgs->GetDataByIDPreFix("gameprop_")) {
+            const int64_t count = D::_InBagItemUserData->GetAmountById(book->ID);
+            if (count < Kept + Fewest) continue;
+            Way use(size_t(std::min(count - Kept, Most)), {"Pop_ProficiencyPropAdd/UIBtn_Use"});
+            return Add("practice", 0, 1,
+                       way + Way{{"Pop_ProficiencyPropAdd/UIBtn_Prop", std::to_string(count)}} + use);
+        }
+    }
 };
 
 }  // namespace
@@ -234,21 +323,32 @@ Way GoLive(std::mt19937& random) {
     const LiveGameCfgsItem* best = nullptr;
     auto* mission = Mission();
     double most = 0;
+    // Now and then any game, to win its greatest fan.
+    const bool isForFans = std::uniform_real_distribution()(random) < 0.3;
     for (auto& game : D::_LiveGameUserData->liveGameUserDatas) {
         auto* level = D::LiveGameCfgs->GetTargetLevelData(game.GameId, game.Level);
-        if (!level || game.Status != EStoreGameStatus::AreadyHave) continue;
-        const double wish = double(level->LiveGetFans) * (game.LiveCount < 4 ? 2 : 1) * mood(random) *
-                            (game.hot > 0 ? 1 : EngineExtensions::ToFloat(rules.NoHotGetFansRate)) *
-                            (mission && mission->Value2 == game.GameId ? 10 : 1);
+        if (!level || game.Status != EStoreGameStatus::AreadyHave || !CanGoLive(*level)) continue;
+        const double wish =
+            double(level->LiveGetFans) * (game.LiveCount < 4 ? 2 : 1) * mood(random) *
+            (game.hot > 0 ? 1 : EngineExtensions::ToFloat(rules.NoHotGetFansRate)) *
+            (isForFans && D::_FansUserData->GetUnlockFansIdByGameID(game.GameId).empty() ? 100 : 1) *
+            (mission && mission->Value2 == game.GameId ? 10 : 1);
         if (wish > most) best = D::LiveGameCfgs->GetDataByID(game.GameId), most = wish;
     }
     if (!best) return {};
+    auto* level = D::LiveGameCfgs->GetTargetLevelData(best->ID, D::_LiveGameUserData->GetGameLevel(best->ID));
+    if (auto* missing = ConditionHelper::GetNotMeetCondition(level->LiveCond))
+        if (auto* dress = ToPutOn(*missing)) return To(EGameView::View_LiveRoom) + ToCostume(*dress);
+    Way style;
+    if (const auto name = NewStyle(best->ID, random); !name.empty())
+        style = {{"Pop_LivePrepare/Sol_LiveGameStyleItem(Clone)", name}};
     return To(EGameView::View_LiveRoom) +
            Way{{"Window_Main/FBtn_Streaming"},
                {"Pop_SelectGame/Tab_" + best->Type},
                {"Pop_SelectGame/Sol_SelectGameInfo(Clone)", _ToLanguage(best->NameID)},
-               {"Pop_StoreGameDetail/UIBtn_Live"},
-               {"Pop_LivePrepare/UIBtn_StreamingStart"},
+               {"Pop_StoreGameDetail/UIBtn_Live"}} +
+           style +
+           Way{{"Pop_LivePrepare/UIBtn_StreamingStart"},
                {"Pop_LivePrepare/UIBtn_Left"},
                {"Pop_LivePrepare/UIBtn_CompositeResultStartLive"}};
 }
@@ -265,7 +365,10 @@ Way DoSomethingElse(std::mt19937& random) {
         Way way;
         bool isPossible = true;
     };
-    const std::string friendToHear = WhoHasMoreToSay();
+    const Way toFriend = ToFriend();
+    const char* tabs[] = {"Pop_GoOutSelectActivity/Tog_1st", "Pop_GoOutSelectActivity/Tog_2nd",
+                          "Pop_GoOutSelectActivity/Tog_3rd"};
+    const auto& outing = Outing(random);
     const Game games[] = {
         {SysID::ID_Character,
          "SmallGamePotency",
@@ -274,7 +377,8 @@ Way DoSomethingElse(std::mt19937& random) {
         {SysID::ID_Platform,
          "PlatformPKTimes",
          EGameView::View_LiveRoom,
-         {{"Window_Main/FBtn_Platform"}, {"Pop_Platform/UIBtn_PK"}, {"Window_PKGame/UIBtn_AutoBattle"}}},
+         {{"Window_Main/FBtn_Platform"}, {"Pop_Platform/UIBtn_PK"}, {"Window_PKGame/UIBtn_AutoBattle"}},
+         D::_DailyUserData->_DailyPKUserDataArgs.remainPKTime > 0},
         {SysID::ID_Solo,
          "SoloComplete",
          EGameView::View_LiveRoom,
@@ -285,27 +389,22 @@ Way DoSomethingElse(std::mt19937& random) {
          EGameView::View_LiveRoom,
          {{"Window_Main/FBtn_Interact"},
           {"Pop_GoOutActivity/_BtnGoOut"},
-          {"Pop_GoOutSelectActivity/UIBtn_Select"}}},
-        {SysID::ID_Friend,
-         "TalkWithFriendTimes",
-         EGameView::View_LiveRoom,
-         {{"Window_Main/FBtn_Friend"},
-          {"Pop_Friend/UIBtn_Back"},
-          {"Pop_Friend/_Button", friendToHear},
-          {"Pop_Friend/chatBtn"}},
-         !friendToHear.empty()},
+          {tabs[outing.StarLevel - 1]},
+          {"Pop_GoOutSelectActivity/UIBtn_Select", _ToLanguage(outing.NameID)}}},
+        {SysID::ID_Friend, "TalkWithFriendTimes", EGameView::View_LiveRoom, toFriend, !toFriend.empty()},
         {SysID::ID_Studio,
          "SmallGameStudio",
          EGameView::View_Studio,
          {{"Window_Main/FBtn_TaskAlloc"}, {"Pop_StaffTrain/_Btn"}}}};
-    const auto isOpen = [](const Game& game) {
-        return game.isPossible && SystemUnlockHelper::CheckIsUnlock(game.feature);
-    };
-    for (auto* mission = Mission(); auto& game : games)
-        if (mission && mission->ActionType == game.action && isOpen(game)) return To(game.room) + game.way;
-    // Who has only one of them does not want it six times as often.
-    const Game& wanted = games[std::uniform_int_distribution<size_t>(0, std::size(games) - 1)(random)];
-    return isOpen(wanted) ? To(wanted.room) + wanted.way : Way();
+    std::vector<const Game*> open;
+    for (auto* mission = Mission(); auto& game : games) {
+        if (!game.isPossible || !SystemUnlockHelper::CheckIsUnlock(game.feature)) continue;
+        if (mission && mission->ActionType == game.action) return To(game.room) + game.way;
+        open.push_back(&game);
+    }
+    if (open.empty()) return {};
+    const Game& wanted = *open[std::uniform_int_distribution<size_t>(0, open.size() - 1)(random)];
+    return To(wanted.room) + wanted.way;
 }
 
 Way SeeWhoWaits() {

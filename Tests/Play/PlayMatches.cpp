@@ -26,8 +26,13 @@ bool PlayMatches::Act() {
     const auto things = Eyes::Things();
     if (screen == "Pop_SmallGameGetPotency" && Dig(things)) return waited = 0, true;
     if (auto power = Eyes::Find(things, "Pop_Solo/UIBtn_TapAddPower", ""); !power.empty()) {
-        // The duel may end between two taps.
-        for (double taps = 5 * skill; taps > 0; taps--) player.TapAt(power.front().place);
+        // As fast as a finger can, until there is something to aim at or the duel ends.
+        constexpr float Rest = 0.14f;
+        for (int taps = 0; taps < 60 && Eyes::TopScreen() == screen && player.Sees("UIBtn_TapAddPower");
+             taps++) {
+            player.TapAt(power.front().place);
+            player.Wait(Rest);
+        }
         return waited = 0, true;
     }
     // The computer plays the cards.

@@ -73,7 +73,7 @@ bool RunErrands::Buy(const std::string& shop) {
 }
 
 void RunErrands::LeafFrom(const Eyes::Thing& thing) {
-    const bool isRail = thing.name.ends_with("UIBtn_Dress");
+    const bool isRail = thing.name.ends_with("UIBtn_Dress") || thing.name.ends_with("StyleItem(Clone)");
     const Engine::Vec2 near = isRail ? Engine::Vec2{-200, thing.place.y} : Engine::Vec2{0, 120},
                        far = isRail ? Engine::Vec2{200, thing.place.y} : Engine::Vec2{0, -330};
     const bool isOnward = leafed <= Pages;

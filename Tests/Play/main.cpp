@@ -10,7 +10,8 @@ namespace {
 constexpr const char* Help =
     "play_game [--days N] [--seed S] [options]\n"
     "Plays the game as somebody new would, by taps alone, and tells what was reached when.\n"
-    "  --from N          goes on with the morning of that day, after a game in the same folder\n"
+    "  --from N          goes on with the morning of that day, after a game in the same folder;\n"
+    "                    the day after the last shows both careers again\n"
     "  --evening M       minutes of the first evening\n"
     "  --curiosity C     from 0 to 1: how much the player looks around instead of getting on\n"
     "  --language NAME   German, English, Japanese ...\n"
