@@ -74,7 +74,7 @@ Application::~Application() = default;
 
 void Application::Run() {
     running = true;
-    Pause(false);
+    PutAway(false);
     uint64_t frequency = SDL_GetPerformanceFrequency(), last = SDL_GetPerformanceCounter();
     while (running) {
         HandleEvents();
@@ -93,13 +93,18 @@ void Application::Run() {
         // The first picture does not wait for the loudspeaker.
         if (scene.Time().frame == 1) scene.Get<Sound>().OpenSpeaker();
     }
-    Pause(true);
+    PutAway(true);
 }
 
-void Application::Pause(bool paused) {
-    if (std::exchange(inBackground, paused) == paused) return;
-    scene.Get<Sound>().SetPaused(paused);
-    if (onPause) Guard("leaving or coming back", [&] { onPause(paused); });
+void Application::PutAway(bool away) {
+    if (std::exchange(inBackground, away) != away) Leave(away);
+}
+
+void Application::Leave(bool away) {
+    reasonsToBeAway += away ? 1 : -1;
+    if (reasonsToBeAway != int(away)) return;
+    scene.Get<Sound>().SetPaused(away);
+    if (onPause) Guard("leaving or coming back", [&] { onPause(away); });
 }
 
 void Application::Step(float seconds) {
@@ -163,8 +168,8 @@ void Application::HandleEvents() {
                 input.Compose(event.edit.text);
                 break;
             case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Pause(true);
-                if (event.window.event == SDL_WINDOWEVENT_RESTORED) Pause(false);
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) PutAway(true);
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED) PutAway(false);
                 if (event.window.event == SDL_WINDOWEVENT_EXPOSED) renderer.Refresh();
                 break;
         }

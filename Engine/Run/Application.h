@@ -38,18 +38,24 @@ public:
 
     /// The player wants to close the window. Without a listener that quits.
     std::function<void()> onClose;
-    /// The game went to the background (true) or came back. Whoever ends it leaves it first.
+    /// The player leaves the game (true) or is back: the window is put away, an ad covers it. Of several such
+    /// things at once each is told here, and the player is back when all are over. Until then nothing sounds.
+    void Leave(bool away);
+    /// Hears when the player has left, and when the player is back. Whoever ends the game leaves it first.
     std::function<void(bool)> onPause;
 
 private:
     void HandleEvents();
-    void Pause(bool paused);
+    void PutAway(bool away);
     void ShowKeyboard();
 
     Window window;
     Renderer renderer;
     Scene scene;
-    bool running = false, inBackground = false;
+    bool running = false;
+    /// The window is put away.
+    bool inBackground = false;
+    int reasonsToBeAway = 0;
 };
 
 }  // namespace Engine

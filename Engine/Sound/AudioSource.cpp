@@ -47,11 +47,6 @@ void AudioSource::SetVolume(float level) {
     Apply();
 }
 
-void AudioSource::SetPitch(float factor) {
-    pitch = factor;
-    Apply();
-}
-
 void AudioSource::SetPriority(int rank) {
     priority = rank;
     Apply();
@@ -70,7 +65,6 @@ void AudioSource::Apply() {
     voice->loop = loop;
     voice->mute = mute;
     voice->volume = volume;
-    voice->pitch = pitch;
     voice->priority = priority;
     voice->group = group;
 }

@@ -25,8 +25,6 @@ public:
     void SetMute(bool on);
     bool IsMute() const { return mute; }
     void SetVolume(float volume);
-    /// 2 plays an octave higher and twice as fast.
-    void SetPitch(float pitch);
     /// 0 to 256; the smaller, the more important when too many sound at once.
     void SetPriority(int priority);
     void SetGroup(std::shared_ptr<const AudioGroup> group);
@@ -38,12 +36,12 @@ private:
 
     AssetRef<AudioClip> clip;
     bool loop = false, mute = false;
-    float volume = 1, pitch = 1;
+    float volume = 1;
     int priority = 128;
     std::shared_ptr<const AudioGroup> group;
     std::shared_ptr<Voice> voice;
 
-    DESCRIBE(AudioSource, Component, clip, loop, mute, volume, pitch, priority)
+    DESCRIBE(AudioSource, Component, clip, loop, mute, volume, priority)
 };
 
 }  // namespace Engine

@@ -55,13 +55,13 @@ bool Sound::OpenSpeaker() {
         WriteLog(LogKind::Warning, std::string("No sound: ") + SDL_GetError());
         return false;
     }
-    SDL_PauseAudioDevice(speaker, holds > 0);
+    SDL_PauseAudioDevice(speaker, isPaused);
     return true;
 }
 
 void Sound::SetPaused(bool paused) {
-    holds += paused ? 1 : -1;
-    if (speaker) SDL_PauseAudioDevice(speaker, holds > 0);
+    isPaused = paused;
+    if (speaker) SDL_PauseAudioDevice(speaker, isPaused);
 }
 
 void Sound::Start(std::shared_ptr<Voice> voice) {
@@ -81,7 +81,7 @@ void Sound::Note(Event::Kind kind, const Voice& voice) {
 }
 
 void Sound::Step(Scene& scene) {
-    if (speaker || holds > 0) return;
+    if (speaker || isPaused) return;
     std::lock_guard lock(mutex);
     silentDebt += double(scene.Time().realDelta) * Rate;
     auto frames = size_t(silentDebt);
@@ -116,7 +116,7 @@ void Sound::Add(Voice& voice, std::span<Frame> out, bool audible) {
     float level = std::exchange(voice.level, target), change = (target - level) / float(out.size());
     if (level == 0 && target == 0) return MoveOn(voice, out.size());
 
-    double step = double(voice.pitch) * voice.rate / Rate;
+    double step = double(voice.rate) / Rate;
     // The curve between two samples also needs the one before them.
     int64_t first = std::max<int64_t>(int64_t(voice.position) - 1, 0);
     double at = voice.position - double(first);
@@ -135,7 +135,7 @@ void Sound::Add(Voice& voice, std::span<Frame> out, bool audible) {
 }
 
 void Sound::MoveOn(Voice& voice, size_t frames) {
-    voice.position += double(voice.pitch) * voice.rate / Rate * double(frames);
+    voice.position += double(voice.rate) / Rate * double(frames);
 }
 
 void Sound::BuryVoices() {

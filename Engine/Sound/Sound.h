@@ -25,7 +25,7 @@ struct Voice {
     /// In frames of the clip; in a loop it goes on beyond the end.
     double position = 0;
     bool loop = false, mute = false;
-    float volume = 1, pitch = 1;
+    float volume = 1;
     /// The smaller, the more important.
     int priority = 128;
     std::shared_ptr<const AudioGroup> group;
@@ -53,8 +53,7 @@ public:
 
     /// Starts to play aloud. False, staying silent, when the device has no loudspeaker.
     bool OpenSpeaker();
-    /// Holds everything where it is, while the game is in the background. As long as one of those who hold it
-    /// has not let go, it stays so.
+    /// Holds everything where it is, while the player has left the game.
     void SetPaused(bool paused);
 
     void Start(std::shared_ptr<Voice> voice);
@@ -88,7 +87,7 @@ private:
     std::vector<Event> events;
     int64_t now = 0;
     double silentDebt = 0;
-    int holds = 0;
+    bool isPaused = false;
     uint32_t speaker = 0;
 };
 

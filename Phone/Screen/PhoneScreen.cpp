@@ -5,7 +5,6 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scene/Stage.h"
 #include "Engine/Scene/Template.h"
-#include "Engine/Sound/Sound.h"
 #include "Engine/UI/EventSystem.h"
 #include "Phone/SimulatedPhone.h"
 
@@ -59,7 +58,6 @@ void PhoneScreen::Step(Engine::Scene& scene) {
 
 void PhoneScreen::HoldGame(Engine::Scene& scene, bool away) {
     if (std::exchange(isHeld, away) == away) return;
-    scene.Get<Engine::Sound>().SetPaused(away);
     if (away) heldScale = scene.Time().scale;
     scene.SetTimeScale(away ? 0 : heldScale);
 }

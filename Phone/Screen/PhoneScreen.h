@@ -5,8 +5,8 @@
 namespace Phone {
 
 /// Lets the phone live in the game's window: it moves on with every frame, and its dialogs lie above
-/// everything that the game shows. While the player has left the game for one of them, the game's time and
-/// sound stand still.
+/// everything that the game shows. While the player has left the game for one of them, the game's time stands
+/// still.
 ///
 ///     Phone::SimulatedPhone phone(folder);
 ///     scene.Get<Phone::PhoneScreen>();

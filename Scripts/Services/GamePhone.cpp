@@ -16,10 +16,8 @@ GamePhone::GamePhone(Engine::Application& application)
     DeviceBridge::Install(&AndroidJavaClassMgr::Instance());
     application.GetScene().Get<Phone::PhoneScreen>();
     onExit = [&application] { application.Quit(); };
-    application.onPause = onPause = [this](bool paused) {
-        // One may put the window away while an ad plays: the game is back when both are over.
-        reasonsToBeAway += paused ? 1 : -1;
-        if (reasonsToBeAway != int(paused)) return;
+    onPause = [&application](bool paused) { application.Leave(paused); };
+    application.onPause = [](bool paused) {
         Neighbours::OnApplicationPause(paused);
         NonageChecker::OnApplicationPause(paused);
     };

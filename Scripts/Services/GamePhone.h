@@ -18,9 +18,6 @@ class GamePhone : public Phone::SimulatedPhone {
 public:
     explicit GamePhone(Engine::Application& application);
     ~GamePhone();
-
-private:
-    int reasonsToBeAway = 0;
 };
 
 }  // namespace Game

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Scene/Node.h"
+#include "Engine/Sound/Sound.h"
 
 namespace Engine {
 namespace {
@@ -19,6 +20,23 @@ TEST(Application, WhoeverEndsTheGameLeavesItFirst) {
     application.GetScene().Root().AddChild("quitter").Add<Quitter>().application = &application;
     application.Run();
     EXPECT_EQ(heard, "away ");
+}
+
+TEST(Application, ThePlayerIsBackWhenAllElseIsOver) {
+    Application application({.screen = {36, 64}, .offScreen = true});
+    Sound& sound = application.GetScene().Get<Sound>();
+    std::string heard;
+    application.onPause = [&](bool paused) { heard += paused ? "away " : "back "; };
+    application.Leave(true);
+    application.Leave(true);
+    application.Leave(false);
+    application.Step(0.5f);
+    EXPECT_EQ(heard, "away ");
+    EXPECT_EQ(sound.Now(), 0);
+    application.Leave(false);
+    application.Step(0.5f);
+    EXPECT_EQ(heard, "away back ");
+    EXPECT_GT(sound.Now(), 0);
 }
 
 }  // namespace

@@ -74,8 +74,8 @@ TEST(Services, KnowThePlayerIsBackWhenNothingElseIsOpen) {
     Instead pause(Neighbours::OnApplicationPause, [&](bool paused) { heard += paused ? "away " : "back "; });
     game.phone.dialogs.Show({.kind = Phone::PendingDialog::Kind::Login, .buttons = {"OK"}});
     game.player.Wait(0.1f);
-    game.application.onPause(true);  // the window too is put away for a while
-    game.application.onPause(false);
+    game.application.Leave(true);  // the window too is put away for a while
+    game.application.Leave(false);
     EXPECT_EQ(heard, "away ");
     game.phone.dialogs.Press(0);
     game.player.Wait(0.1f);
