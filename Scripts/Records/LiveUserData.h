@@ -97,6 +97,8 @@ public:
     /// Whether that is as much as they may in a live of this game.
     bool HaveBombsTheirShare() const;
 
+    /// When it ends by trusted time.
+    int64_t EndTime() const { return StartTime + LiveTime - SpeedTime; }
     /// Ends the live.
     void ReSet();
 

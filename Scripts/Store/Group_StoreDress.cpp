@@ -11,6 +11,7 @@
 #include "Scripts/Rules/AffectHelper.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/ConsumeHelper.h"
+#include "Scripts/UI/Cells/PriceText.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/UIMgr.h"
@@ -55,7 +56,7 @@ void Sol_StoreDressInfo::InitData(const CostumeCfgsItem& wanted, const std::stri
             status = "<sprite=Lock_icon/><color=#CE4979>" + _ToLanguage("Store_UI_1009") + "</color>";
             break;
         case EStoreCostumeStatus::NotBuy:
-            status = Format("<sprite=Cash_icon/>{0}", ExtendMethods::_ToBigNumStr(wanted.Price));
+            status = PriceText(ExtendMethods::_ToBigNumStr(wanted.Price));
             break;
         case EStoreCostumeStatus::AreadyHave:
             status = "<color=#8B7AA8>" + _ToLanguage("Store_UI_1015") + "</color>";
@@ -151,7 +152,7 @@ void Group_StoreDress::RefreshCharacter() {
     Tran_Buy->SetActive(isForSale && row->Price > 0);
     Tran_Free->SetActive(isForSale && row->Price < 1);
     ImgTxt_CurPrice->GetNode().SetActive(isForSale && row->Price > 0);
-    ImgTxt_CurPrice->SetText(Format("<sprite=Cash_icon/>{0}", row->Price));
+    ImgTxt_CurPrice->SetText(PriceText(row->Price));
     ImgTxt_DressBuyNotEnough->GetNode().SetActive(isForSale);
     if (isForSale) ImgTxt_DressBuyNotEnough->SetTxt(GoodsID::ID_Coin, row->Price);
     const bool costsMore =

@@ -23,6 +23,7 @@
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Store/Pop_StatsIncrease.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
+#include "Scripts/UI/Cells/PriceText.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/Neighbours.h"
@@ -185,9 +186,7 @@ void Pop_LiveStoreBuyEquip::RefreshBottom() {
     UIBtn_UseOrSign->GetNode().SetActive(status == AreadyHave);
     KKTxt_UseOrSign->SetText(_ToLanguage(record && record->isUnwrapping ? "StoreDecorate_Button_1002"
                                                                         : "StoreDecorate_Button_1003"));
-    const int64_t price = CoinPrice(*cfgData);
-    ImgTxt_Price->SetText(price > 0 ? Format("<sprite=Cash_icon/>{0}", price)
-                                    : _ToLanguage("Common_Button_1014"));
+    ImgTxt_Price->SetText(PriceOrFree(CoinPrice(*cfgData)));
     ImgTxt_EquipCountDown->SetText("<sprite=Timer_icon/>" + Tools::FormatTime1(int32_t(SecondsLeft())));
     RefreshShortfall();
 }

@@ -4,7 +4,6 @@
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
-#include "Scripts/Framework/Time/TimerMgr.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/FriendUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -18,6 +17,7 @@
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/ReddotMgr.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/Store/GameOffer.h"
 #include "Scripts/Store/Pop_StoreGameUpdate.h"
 #include "Scripts/Tables/GoodsID.h"
 #include "Scripts/UI/MAudioMgr.h"
@@ -33,9 +33,6 @@ namespace {
 
 using ExtendMethods::_ToLanguage;
 
-InBagItemUserData& Bag() {
-    return *GameDataMgr::_InBagItemUserData;
-}
 LiveGameUserData& Games() {
     return *GameDataMgr::_LiveGameUserData;
 }
@@ -54,20 +51,6 @@ bool IsLive() {
 }
 
 }  // namespace
-
-std::string DownloadTimeText(int64_t seconds) {
-    if (seconds <= 0) return "";
-    const int64_t saved = Games().GetReduceDownLoadTime();
-    return Format(_ToLanguage(saved < 1 ? "StoreGame_UI_1011" : "StoreGame_UI_1038"),
-                  TimerMgr::FormatTime(int32_t(seconds)), saved);
-}
-
-bool PayWithAd(int64_t price) {
-    if (Bag().ReleaseItem(GoodsID::ID_Coin, GamePurchase::AmountBesideAd(GoodsID::ID_Coin, price)))
-        return true;
-    UIMgr::ShowMessageCenter("金币扣除失败");
-    return false;
-}
 
 Ref<Pop_StoreGameDetail> Pop_StoreGameDetail::Open() {
     return PopMgr::Instance()->Open<Pop_StoreGameDetail>();
@@ -135,10 +118,7 @@ bool Pop_StoreGameDetail::IsDownloading() const {
 }
 
 bool Pop_StoreGameDetail::CheckConsum(bool showMsg) const {
-    auto* level = Level();
-    if (level && Bag().CheckConsum(GoodsID::ID_Coin, level->Price)) return true;
-    if (showMsg) UIMgr::ShowMessageCenter("金币不足");
-    return false;
+    return GameOffer::CanPay(Level(), showMsg);
 }
 
 bool Pop_StoreGameDetail::CheckCondition(bool showMsg) const {
@@ -198,10 +178,7 @@ void Pop_StoreGameDetail::RefreshOffer() {
     auto* level = Level();
     if (!level) return;
     UIBtn_Buy->GetNode().SetActive(true);
-    ImgTxt_Buy->SetText(Format("<sprite=Cash_icon/>{0}", level->Price));
-    const std::string time = DownloadTimeText(level->UpgradeTime);
-    ImgTxt_DownLoadTime->GetNode().SetActive(!time.empty());
-    ImgTxt_DownLoadTime->SetText(time);
+    GameOffer::Show(*level, *ImgTxt_Buy, *ImgTxt_DownLoadTime);
     if (CheckConsum(false)) return;
     ImgTxt_NotEnoughTip->GetNode().SetActive(true);
     ImgTxt_NotEnoughTip->SetTxt(GoodsID::ID_Coin, level->Price);
@@ -215,7 +192,7 @@ void Pop_StoreGameDetail::RefreshOffer() {
 void Pop_StoreGameDetail::OnUIBtn_BuyClick() {
     auto* level = Level();
     if (!level || Record() || !CheckCondition(true) || !CheckConsum(true)) return;
-    if (Bag().ReleaseItem(GoodsID::ID_Coin, level->Price)) Grant(args.gameId);
+    if (GameDataMgr::_InBagItemUserData->ReleaseItem(GoodsID::ID_Coin, level->Price)) Grant(args.gameId);
 }
 
 void Pop_StoreGameDetail::OnUIBtn_ADFillCoinClick() {
@@ -224,7 +201,7 @@ void Pop_StoreGameDetail::OnUIBtn_ADFillCoinClick() {
     AdsPlayMgr::Reward().Play(
         [gameId = args.gameId, price = level->Price] {
             if (Games().GetGameDataById(gameId)) return UIMgr::ShowMessageCenter("已经购买过改游戏了");
-            if (PayWithAd(price)) Grant(gameId);
+            if (GameOffer::PayWithAd(price)) Grant(gameId);
         },
         "补足差价-硬币", "");
 }

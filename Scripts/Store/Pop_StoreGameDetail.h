@@ -64,11 +64,4 @@ private:
              Group_StoreBaseGameInfo, Group_StoreConditionAndProperty, Group_StoreDownLoading)
 };
 
-/// How long a download takes, in the player's words; empty when it takes no time.
-std::string DownloadTimeText(int64_t seconds);
-
-/// Takes the coins for something whose rest an ad has paid: all that there are, but never more than the
-/// price. False, and the player is told, when they can't be taken.
-bool PayWithAd(int64_t price);
-
 }  // namespace Game

@@ -11,7 +11,7 @@
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Rules/GamePurchase.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
-#include "Scripts/Store/Pop_StoreGameDetail.h"
+#include "Scripts/Store/GameOffer.h"
 #include "Scripts/Tables/GoodsID.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/MAudioMgr.h"
@@ -22,15 +22,7 @@ namespace Game {
 FOUND_BY_NAME(Group_UpdateGameCondAndProp)
 FOUND_BY_NAME(Pop_StoreGameUpdate)
 
-namespace {
-
 using ExtendMethods::_ToLanguage;
-
-InBagItemUserData& Bag() {
-    return *GameDataMgr::_InBagItemUserData;
-}
-
-}  // namespace
 
 // ---- what changes
 
@@ -94,10 +86,7 @@ void Pop_StoreGameUpdate::RefreshUI(const OpenData&) {
     Group_UpdateGameCondAndProp->Show(*game);
     auto* next = NextLevel(gameID);
     if (!next) return;
-    ImgTxt_Buy->SetText(Format("<sprite=Cash_icon/>{0}", next->Price));
-    const std::string time = DownloadTimeText(next->UpgradeTime);
-    ImgTxt_DownLoadTime->GetNode().SetActive(!time.empty());
-    ImgTxt_DownLoadTime->SetText(time);
+    GameOffer::Show(*next, *ImgTxt_Buy, *ImgTxt_DownLoadTime);
     const bool isShort = CheckCondition(false) && !CheckConsum(false);
     ImgTxt_NotEnoughTip->GetNode().SetActive(isShort);
     if (isShort) ImgTxt_NotEnoughTip->SetTxt(GoodsID::ID_Coin, next->Price);
@@ -114,10 +103,7 @@ bool Pop_StoreGameUpdate::CheckCondition(bool showMsg) const {
 }
 
 bool Pop_StoreGameUpdate::CheckConsum(bool showMsg) const {
-    auto* next = NextLevel(gameID);
-    if (next && Bag().CheckConsum(GoodsID::ID_Coin, next->Price)) return true;
-    if (showMsg) UIMgr::ShowMessageCenter("金币不足");
-    return false;
+    return GameOffer::CanPay(NextLevel(gameID), showMsg);
 }
 
 const GameLVsItem* Pop_StoreGameUpdate::NextLevel(const std::string& gameId) {
@@ -140,7 +126,8 @@ void Pop_StoreGameUpdate::UpLevelAGame(const std::string& gameId, int64_t level)
 void Pop_StoreGameUpdate::OnUIBtn_BuyClick() {
     if (!CheckCondition(true) || !CheckConsum(true)) return;
     auto* next = NextLevel(gameID);
-    if (Bag().ReleaseItem(GoodsID::ID_Coin, next->Price)) UpLevelAGame(gameID, next->Level);
+    if (GameDataMgr::_InBagItemUserData->ReleaseItem(GoodsID::ID_Coin, next->Price))
+        UpLevelAGame(gameID, next->Level);
     Close();
 }
 
@@ -151,7 +138,7 @@ void Pop_StoreGameUpdate::OnUIBtn_ADFillCoinClick() {
         [gameId = gameID, level = next->Level, price = next->Price] {
             // Bought plainly in the meantime: there is nothing left to pay for.
             if (GameDataMgr::_LiveGameUserData->GetGameLevel(gameId) != level - 1) return;
-            if (PayWithAd(price)) UpLevelAGame(gameId, level);
+            if (GameOffer::PayWithAd(price)) UpLevelAGame(gameId, level);
         },
         "补足差价-硬币", "", {this, &Pop_StoreGameUpdate::Close});
 }

@@ -7,6 +7,7 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Rules/ConditionHelper.h"
 #include "Scripts/Store/GameDetailGroups.h"
+#include "Scripts/UI/Cells/PriceText.h"
 
 namespace Game {
 FOUND_BY_NAME(Sol_StoreGameInfo)
@@ -75,7 +76,7 @@ void Sol_StoreGameInfo::RefreshUI() {
 
     ImgTxt_Price->GetNode().SetActive(isForSale);
     if (auto* offer = isForSale ? GameDataMgr::LiveGameCfgs->GetBuyData(cfg->ID) : nullptr)
-        ImgTxt_Price->SetText(Format("<sprite=Cash_icon/>{0}", offer->Price));
+        ImgTxt_Price->SetText(PriceText(offer->Price));
 
     ImgTxt_DownLoading->GetNode().SetActive(status == Status::AreadyBuyNotHave ||
                                             status == Status::InUpLevel);
@@ -88,8 +89,7 @@ void Sol_StoreGameInfo::RefreshUI() {
         KKTxt_Proficiency->SetText(Format(_ToLanguage("StoreGame_UI_1037"), record->Proficiency));
     }
     const int64_t hot = record ? record->hot : 0;
-    ImgTxt_Hot->SetText(
-        Format("<sprite=Fire_icon/><color={0}>{1}</color>", LiveGameCfgs::GetHotColorHtml(hot), hot));
+    ImgTxt_Hot->SetText(LiveGameCfgs::HotToString(hot));
     RefreshTrophies();
 }
 

@@ -38,9 +38,7 @@ void LiveGameCell::ShowRecord() {
     for (size_t i = 0; i < Tran_Trophys.size(); i++) Tran_Trophys[i]->SetActive(int32_t(i) < won);
     for (size_t i = 0; i < Tran_CanGetTrophys.size(); i++)
         Tran_CanGetTrophys[i]->SetActive(int32_t(i) >= won && int32_t(i) < next);
-    const int64_t hot = userData ? userData->hot : 0;
-    ImgTxt_HotValue->SetText(
-        Format("<sprite=Fire_icon/><color={0}>{1}</color>", LiveGameCfgs::GetHotColorHtml(hot), hot));
+    ImgTxt_HotValue->SetText(LiveGameCfgs::HotToString(userData ? userData->hot : 0));
 }
 
 // ---- for the next live

@@ -126,8 +126,7 @@ void Ctrl_Bomb::DealOfflineBombSpawn() {
     if (!HasLiveBombs()) return;
     auto& live = Live();
     const int64_t since = std::max(live.LastSpawnBadBarrageTime, live.StartTime);
-    const int64_t end =
-        std::min(live.LiveTime + live.StartTime - live.SpeedTime, TimeHelper::GetServerTime());
+    const int64_t end = std::min(live.EndTime(), TimeHelper::GetServerTime());
     const float interval = LiveHelper::GetBadBarrageSpawnInterval();
     const int64_t count = LiveFormulas::Due(float(end - since), interval);
     if (count <= 0) return;

@@ -71,7 +71,7 @@ void Ctrl_Gifts::CheckNeedSpawnGift() {
 
 void Ctrl_Gifts::SpawnOfflineGift() {
     auto& live = Live();
-    const int64_t now = TimeHelper::GetServerTime(), end = live.LiveTime + live.StartTime - live.SpeedTime;
+    const int64_t now = TimeHelper::GetServerTime(), end = live.EndTime();
     if (live.LastSpawnGiftTime >= end) return;
     const float interval = SpawnGiftInterval();
     const float passed = LiveHelper::addSpeedGiftTimer + float(std::min(end, now) - live.LastSpawnGiftTime);

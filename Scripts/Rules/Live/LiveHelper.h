@@ -25,7 +25,7 @@ public:
     static bool CheckIsRating();
     static int64_t GetLivePassTime();
     static int64_t GetLiveRemainTime();
-    /// By the live's own clock: skipped seconds are not taken off.
+    /// By the live's own clock: skipped seconds are not taken off, as they are by LiveUserData::EndTime.
     static int64_t GetLiveEndTime();
     /// How long the live lasts, or would last with that game.
     static int64_t CalculateLiveTime(const std::string& gameId);

@@ -12,6 +12,7 @@
 #include "Scripts/Studio/Staff/StaffWork.h"
 #include "Scripts/Tables/People/RoleCfgs.h"
 #include "Scripts/Tables/People/StudioStaffCfgs.h"
+#include "Scripts/UI/Cells/PriceText.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
@@ -77,7 +78,7 @@ void Pop_StaffWork::RefreshButtons() {
     KKTxt_UpLevel->SetText(_ToLanguage(isAtTop ? "Staff_UI_1001" : "StaffWork_Button_1001"));
     auto* level = Level();
     const int64_t price = level ? level->TrainConsum : 0;
-    ImgTxt_Price->SetText(Format(_ToLanguage("Common_Resource_1001"), "Cash_icon", price));
+    ImgTxt_Price->SetText(PriceText(price));
     ImgTxt_Price->GetNode().SetActive(price > 0);
     KKTxt_Work->GetNode().SetActive(price > 0);
     KKTxt_Free->GetNode().SetActive(price < 1);

@@ -136,4 +136,8 @@ std::string LiveGameCfgs::GetHotColorHtml(int64_t hot) {
     return color;
 }
 
+std::string LiveGameCfgs::HotToString(int64_t hot) {
+    return Format("<sprite=Fire_icon/><color={0}>{1}</color>", GetHotColorHtml(hot), hot);
+}
+
 }  // namespace Game

@@ -98,6 +98,8 @@ public:
     static std::string GetPlatformIcon(ELiveGameType type);
     /// The colour of a game's popularity; white below all steps.
     static std::string GetHotColorHtml(int64_t hot);
+    /// The number in that colour, with a flame before it.
+    static std::string HotToString(int64_t hot);
 };
 
 }  // namespace Game
