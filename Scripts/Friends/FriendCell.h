@@ -14,7 +14,7 @@ struct FriendUserDataItem;
 
 // What a friend's row shows, by how well the two know each other.
 
-/// Nobody to become friends with yet.
+/// Too early to become friends: what is missing for that.
 class FriendCellUnlock : public Component {
 public:
     void SetUnlock(const std::vector<Condition>& conditions);

@@ -1,7 +1,5 @@
 #include "Scripts/Friends/Pop_FriendWarning.h"
 
-#include <algorithm>
-
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -43,9 +41,9 @@ void Pop_FriendWarning::Init(const OpenData&) {
 void Pop_FriendWarning::RefreshUI(const OpenData&) {
     auto* cfg = friendId.empty() ? nullptr : GameDataMgr::FriendCfgs->GetConfig(friendId);
     if (!cfg) return;
-    auto* today = GameDataMgr::_DailyUserData->_DailyFriendUserDataArgs.GetTargetFriendInviteInfo(friendId);
+    auto& today = GameDataMgr::_DailyUserData->_DailyFriendUserDataArgs;
     KKTxt_Name->SetText(GameDataMgr::RoleCfgs->GetName(cfg->RoleID));
-    KKTxt_Count->SetText(Format("{0}/3", std::max(0, 3 - (today ? today->inviteCount : 0))));
+    KKTxt_Count->SetText(Format("{0}/{1}", today.InvitationsLeft(friendId), today.MostInvitations));
     SK_Character->Equip(GameDataMgr::RoleCfgs->GetCostumeID(cfg->RoleID));
 }
 

@@ -3,8 +3,6 @@
 
 namespace Game {
 
-class Window_ActivityGame;
-
 /// Lets the player drag the board along the road, between two moves.
 class ActivityGameCamera : public Component {
 public:

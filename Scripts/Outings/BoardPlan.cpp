@@ -18,13 +18,16 @@ SeededRandom FreshRandom() {
     return SeededRandom(ExtendMethods::GetRandomSeed());
 }
 
+bool IsStep(ActivityEnum kind) {
+    return kind == EventForward || kind == EventBackStep;
+}
+
 // ---- places
 
 /// Steps keep their distance from other steps, and question marks from their like. Finds and chests may lie
 /// next to anything.
 bool KeepDistance(ActivityEnum one, ActivityEnum other) {
-    auto isStep = [](ActivityEnum kind) { return kind == EventForward || kind == EventBackStep; };
-    return (isStep(one) && isStep(other)) || (one == EventRandom && other == EventRandom);
+    return (IsStep(one) && IsStep(other)) || (one == EventRandom && other == EventRandom);
 }
 
 struct SquareRange {
@@ -143,10 +146,7 @@ BoardPlan PlanBoard(const ActivityMapCfgItem& map, int32_t squares) {
         for (int64_t i = 0; i < rule.Amount; i++) Place(plan, map, rule, *kind, squares);
     }
     plan.erase(plan.upper_bound(squares), plan.end());
-    std::erase_if(plan, [](auto& each) {
-        bool isStep = each.second.kind == EventForward || each.second.kind == EventBackStep;
-        return isStep && each.second.steps <= 0;
-    });
+    std::erase_if(plan, [](auto& each) { return IsStep(each.second.kind) && each.second.steps <= 0; });
     SpareTheFirstOne(plan, map);
     LayOutFinds(plan, map);
     return plan;

@@ -3,8 +3,8 @@
 #include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
-#include "Scripts/Outings/Group_TrafficInfo.h"
 #include "Scripts/Outings/Pop_GoOutActivity.h"
+#include "Scripts/Rules/Vehicle.h"
 
 namespace Game {
 FOUND_BY_NAME(FBtn_Interact)
@@ -22,7 +22,7 @@ void FBtn_Interact::RefreshUI() {
     constexpr float Line = 2.5f;
     const bool isOpen = systemUnlockSwitch->IsUnlock(false);
     KKImg_Vehicle->SetOutline(isOpen ? Vec2{Line, Line} : Vec2(), {1, 1, 1, 1});
-    if (auto* row = Group_TrafficInfo::Row())
+    if (auto* row = VehicleRow())
         KKImg_Vehicle->SetSprite(
             AssetBundleMgr::Instance().LoadAsset<Engine::Sprite>(ABNames::ui, row->IconRes));
 }

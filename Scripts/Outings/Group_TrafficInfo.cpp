@@ -1,16 +1,11 @@
 #include "Scripts/Outings/Group_TrafficInfo.h"
 
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/Rules/Vehicle.h"
 
 namespace Game {
 FOUND_BY_NAME(Group_TrafficInfo)
 
 using ExtendMethods::_ToLanguage;
-
-const GoOutTrafficCfgsItem* Group_TrafficInfo::Row() {
-    return GameDataMgr::GoOutTrafficCfgs->GetDataByLevel(VehicleLevel());
-}
 
 void Group_TrafficInfo::Refresh(const GoOutTrafficCfgsItem* row) {
     if (!row) return;

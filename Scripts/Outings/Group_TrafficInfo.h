@@ -9,9 +9,6 @@ namespace Game {
 /// The player's vehicle: picture, level, name and range.
 class Group_TrafficInfo : public GroupBase {
 public:
-    /// The row of its level now; null for a level that no table knows.
-    static const GoOutTrafficCfgsItem* Row();
-
     /// Leaves everything as it is when there is no row.
     void Refresh(const GoOutTrafficCfgsItem* row);
 

@@ -12,6 +12,7 @@
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/Vehicle.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
+#include "Scripts/UI/Cells/PriceText.h"
 #include "Scripts/UI/Cells/RowsOf.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
@@ -30,12 +31,6 @@ Ref<Pop_CarUp> Pop_CarUp::Open() {
     return PopMgr::Instance()->Open<Pop_CarUp>();
 }
 
-const GoOutTrafficCfgsItem* Pop_CarUp::NextRow() {
-    auto& vehicles = *GameDataMgr::GoOutTrafficCfgs;
-    const int64_t level = VehicleLevel();
-    return vehicles.CheckIsMaxLevel(level) ? nullptr : vehicles.GetDataByLevel(level + 1);
-}
-
 void Pop_CarUp::Init(const OpenData&) {
     ExtendMethods::SetOnClick(UIBtn_Uplevel, {this, &Pop_CarUp::OnUIBtn_UplevelClick});
     ExtendMethods::SetOnClick(UIBtn_Close, {this, &Pop_CarUp::OnUIBtn_CloseClick});
@@ -43,8 +38,8 @@ void Pop_CarUp::Init(const OpenData&) {
 }
 
 void Pop_CarUp::RefreshUI(const OpenData&) {
-    Tran_TrafficInfo->Refresh(Group_TrafficInfo::Row());
-    auto* next = NextRow();
+    Tran_TrafficInfo->Refresh(VehicleRow());
+    auto* next = NextVehicleRow();
     UIBtn_Uplevel->GetNode().SetActive(next);
     Tran_UpLevelInfo->SetActive(next);
     Tran_AreadyMax->SetActive(!next);
@@ -54,7 +49,7 @@ void Pop_CarUp::RefreshUI(const OpenData&) {
 void Pop_CarUp::RefreshUpLevelInfoUI(const GoOutTrafficCfgsItem& next) {
     RowsOf<PropertyChangeTemplete> changes{ChangeInfo_Templete, Tran_ChangeInfoContent};
     changes.Clear();
-    auto* now = Group_TrafficInfo::Row();
+    auto* now = VehicleRow();
     if (const int64_t mileage = now ? now->Mileage : 0; mileage != next.Mileage)
         changes.Add().InitData({Format("<sprite=Fuel_icon/>{0}", mileage),
                                 Format("<sprite=Fuel_icon/><color=#60C8FD>{0}</color>", next.Mileage)});
@@ -71,13 +66,12 @@ void Pop_CarUp::RefreshUpLevelInfoUI(const GoOutTrafficCfgsItem& next) {
             price.Add().InitData(each, true);
     }
     ImgTxt_Price->GetNode().SetActive(coins || next.TraffLvConsum.empty());
-    ImgTxt_Price->SetText(coins ? Format("<sprite=Cash_icon/>{0}", coins)
-                                : _ToLanguage("Common_Button_1014"));
+    ImgTxt_Price->SetText(PriceOrFree(coins));
     ImgTxt_NotEnough->SetTxt(GoodsID::ID_Coin, coins);
 }
 
 void Pop_CarUp::OnUIBtn_UplevelClick() {
-    auto* next = NextRow();
+    auto* next = NextVehicleRow();
     if (!next) return;
     auto& bag = *GameDataMgr::_InBagItemUserData;
     auto& goods = *GameDataMgr::InBagItemCfgs;
@@ -88,7 +82,7 @@ void Pop_CarUp::OnUIBtn_UplevelClick() {
                                                      _ToLanguage(goods.GetItemNameID(missing)),
                                                      goods.GetItemIconRes(missing)));
     if (!bag.ReleaseItem(next->TraffLvConsum)) return;
-    auto* before = Group_TrafficInfo::Row();
+    auto* before = VehicleRow();
     const bool isNewModel = !before || before->IconRes != next->IconRes;
     SetVehicleLevel(next->Level);
     bag.AddItem(GoodsID::ID_Fans, next->AwardFans);

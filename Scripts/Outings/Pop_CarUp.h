@@ -29,8 +29,6 @@ private:
     void OnUIBtn_UplevelClick();
     void OnUIBtn_CloseClick();
     void OnUIBtn_GoOutClick();
-    /// The row of the next level; null at the highest.
-    static const GoOutTrafficCfgsItem* NextRow();
 
     Ref<Group_TrafficInfo> Tran_TrafficInfo;
     Ref<Node> Tran_AreadyMax, Tran_UpLevelInfo;

@@ -33,7 +33,7 @@ void Pop_GoOutActivity::Init(const OpenData&) {
 }
 
 void Pop_GoOutActivity::RefreshUI(const OpenData&) {
-    auto* row = Group_TrafficInfo::Row();
+    auto* row = VehicleRow();
     Tran_TrafficInfo->Refresh(row);
     if (row) _TrafficDesText->SetText(_ToLanguage(row->DesID));
     if (!IsMaxLevel()) return;

@@ -6,7 +6,6 @@
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/GameView/ViewMgr.h"
-#include "Scripts/Outings/Group_TrafficInfo.h"
 #include "Scripts/Outings/View_ActivityGame.h"
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -15,6 +14,7 @@
 #include "Scripts/Rules/ConsumeHelper.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/UI/Cells/Pop_GoodsZoom.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
@@ -66,7 +66,7 @@ void Pop_GoOutSelectActivity::Init(const OpenData&) {
 }
 
 int64_t Pop_GoOutSelectActivity::Mileage() {
-    auto* vehicle = Group_TrafficInfo::Row();
+    auto* vehicle = VehicleRow();
     return vehicle ? vehicle->Mileage : 0;
 }
 

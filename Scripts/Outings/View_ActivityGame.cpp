@@ -16,7 +16,6 @@
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Rules/Vehicle.h"
-#include "Scripts/Tables/GoOutTrafficCfgs.h"
 #include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/PopMgr.h"
@@ -89,7 +88,7 @@ bool View_ActivityGame::CreateMap() {
 }
 
 void View_ActivityGame::ChooseVehicle() {
-    auto* row = GameDataMgr::GoOutTrafficCfgs->GetDataByLevel(VehicleLevel());
+    auto* row = VehicleRow();
     Node* wanted = row ? _Vehicles->Find(row->IconRes) : nullptr;
     if (!wanted) wanted = &_Vehicles->Child(0);
     for (Node* vehicle : _Vehicles->Children()) vehicle->SetActive(vehicle == wanted);
@@ -179,13 +178,13 @@ void View_ActivityGame::MoveEnd() {
         event->GetNode().SetActive(false);
         eventDic.erase(found);
     }
-    if (moveStep != int32_t(tileDots.size()) - 1) return TellMoveEnd(event, false);
+    if (moveStep != int32_t(tileDots.size()) - 1) return _moveEnd(event, false);
     Vec3 place = fx->GetNode().WorldPosition();
     fx->GetNode().SetWorldPosition({_Car->WorldPosition().x, place.y, place.z});
     fx->GetNode().SetActive(true);
     fx->Play();
     MAudioMgr::Instance()->PlaySound("SoundEffect_Victory");
-    DelayCallAction::Instance()->DelayStart(1, {this, [this, event] { TellMoveEnd(event, true); }});
+    DelayCallAction::Instance()->DelayStart(1, {this, [this, event] { _moveEnd(event, true); }});
 }
 
 float View_ActivityGame::CameraGoal() const {

@@ -57,7 +57,6 @@ private:
     void MoveEnd();
     /// Where it sees the vehicle best: at the start of the road, not beyond it.
     float CameraGoal() const;
-    void TellMoveEnd(const Ref<ActivityEventBase>& event, bool isLast) { _moveEnd(event, isLast); }
 
     /// The vehicle. Its scale says whether it drives to the right or to the left.
     Ref<Node> _Car;

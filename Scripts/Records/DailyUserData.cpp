@@ -303,9 +303,9 @@ FriendInviteInfo* DailyFriendUserDataArgs::GetTargetFriendInviteInfo(const std::
     return nullptr;
 }
 
-bool DailyFriendUserDataArgs::CheckCanInvate(const std::string& id) {
+int32_t DailyFriendUserDataArgs::InvitationsLeft(const std::string& id) {
     auto* info = GetTargetFriendInviteInfo(id);
-    return !info || info->inviteCount < 3;
+    return std::max(0, MostInvitations - (info ? info->inviteCount : 0));
 }
 
 void DailyFriendUserDataArgs::InviteFriend(const std::string& id) {

@@ -166,15 +166,19 @@ struct FriendInviteInfo {
     DESCRIBE(FriendInviteInfo, Plain, friendId, inviteCount, isInInvite)
 };
 
-/// Friends who come to a live for an ad, three times a day each.
+/// Friends who come to a live for an ad.
 class DailyFriendUserDataArgs : public BaseDailyUserDatas {
 public:
+    /// So often a day each.
+    static constexpr int32_t MostInvitations = 3;
+
     std::list<FriendInviteInfo> friendCompensationInfos;
 
     void OnPassDay() override { ResetInviteInfos(); }
     void ResetInviteInfos();
     FriendInviteInfo* GetTargetFriendInviteInfo(const std::string& id);
-    bool CheckCanInvate(const std::string& id);
+    int32_t InvitationsLeft(const std::string& id);
+    bool CheckCanInvate(const std::string& id) { return InvitationsLeft(id) > 0; }
     /// The friend comes at once, whatever the cooldown.
     void InviteFriend(const std::string& id);
     void UseInviteFriend(const std::string& id);

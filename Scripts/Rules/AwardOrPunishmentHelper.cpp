@@ -165,12 +165,11 @@ Amounts CostumeMaterials(const RuleValues& values) {
 /// For the parts of which the player has the fewest among those that the next vehicle takes.
 Amounts VehicleMaterials(const RuleValues& values) {
     auto* box = BestBox();
-    auto& vehicles = *GameDataMgr::GoOutTrafficCfgs;
-    if (!box || vehicles.CheckIsMaxLevel(VehicleLevel())) return {};
+    auto* next = box ? NextVehicleRow() : nullptr;
+    if (!next) return {};
     auto* drawn = _GetRandElement(GoodsOf(*box, "Materia_Vehicle"));
     int64_t amount = RoundUp(values.Share(1) * float(drawn ? drawn->GoodsCount : 0));
-    auto* next = vehicles.GetDataByLevel(VehicleLevel() + 1);
-    if (!next || amount <= 0) return {};
+    if (amount <= 0) return {};
 
     auto parts = GoodsOf(next->TraffLvConsum, "Materia_Vehicle");
     auto held = [](auto* part) {
@@ -306,7 +305,7 @@ void AwardOrPunishmentHelper::ShowGetAwardMsg(const Infos& infos) {
 }
 
 const GoOutActivityCfgsItem* AwardOrPunishmentHelper::GetLastCanPlayActivity() {
-    auto* vehicle = GameDataMgr::GoOutTrafficCfgs->GetDataByLevel(VehicleLevel());
+    auto* vehicle = VehicleRow();
     const GoOutActivityCfgsItem* best = nullptr;
     for (auto* activity : GameDataMgr::GoOutActivityCfgs->Rows()) {
         if (!ConditionHelper::IsMeetConditions(activity->Unlock)) continue;
