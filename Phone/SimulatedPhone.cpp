@@ -52,6 +52,10 @@ SimulatedPhone& SimulatedPhone::Current() {
     return *current;
 }
 
+bool SimulatedPhone::Exists() {
+    return current;
+}
+
 void SimulatedPhone::Update(double seconds) {
     ads.Update(seconds);
     if (std::exchange(isAway, dialogs.LeavesGame()) != isAway && onPause)

@@ -26,6 +26,7 @@ public:
     SimulatedPhone(const SimulatedPhone&) = delete;
 
     static SimulatedPhone& Current();
+    static bool Exists();
 
     /// First thing in every frame, with the real seconds since the last one, also while the player has left
     /// the game: delivers what the native side has to say and lets ads play.

@@ -1,7 +1,7 @@
 #include "Scripts/Services/KSDKSetting.h"
 
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Services/ResourceData.h"
+#include "Scripts/Services/BuiltIn.h"
 
 namespace K_SDK {
 

@@ -20,9 +20,15 @@ constexpr std::pair<ADTYPE, void (*)(ADTYPE, AdTable&)> Networks[] = {
     {A_M4399, &M4399Ads::Create},
 };
 
+/// Names all that are ready in the log; the answer is whether the wanted one is.
 bool Tell(const char* line, const AdChoice::Answer& answer) {
     if (!answer.names.empty()) Log::i(line + answer.names);
     return answer.isReady;
+}
+
+/// The same, silent about those that nobody asked for.
+bool TellReady(const char* line, const AdChoice::Answer& answer) {
+    return answer.isReady && Tell(line, answer);
 }
 
 }  // namespace
@@ -87,14 +93,6 @@ void AdCtr::ShowInterstitialAdConfig() {
 }
 
 // ---- beside the game
-
-namespace {
-
-bool TellReady(const char* line, const AdChoice::Answer& answer) {
-    return answer.isReady && Tell(line, answer);
-}
-
-}  // namespace
 
 bool AdCtr::IsBannerReady(ADTYPE adtype) const {
     return TellReady("======准备好了的Banner广告======:", AdBanner::IsBannerReady(m_AdDic, adtype));

@@ -12,7 +12,7 @@ namespace Game {
 ///              .button = "Solo_Button_1006",
 ///              .line = Format(_ToLanguage("Solo_UI_1014"), left, perDay),
 ///              .illustration = "AddChallenge_Illustration",
-///              .mayWatch = [] { return IsAnyLeftToday() || (Toast("Solo_Tip_1001"), false); },
+///              .mayWatch = [] { return IsAnyLeftToday(); },
 ///              .pay = [] { RemoveCooldown(); }});
 ///
 /// Once paid the pop closes; without an ad, and after one that was closed early, the offer stands.

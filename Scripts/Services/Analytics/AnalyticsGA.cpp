@@ -1,7 +1,5 @@
 #include "Scripts/Services/Analytics/AnalyticsGA.h"
 
-#include <stdexcept>
-
 #include "Phone/SimulatedPhone.h"
 
 namespace K_SDK {
@@ -9,11 +7,7 @@ namespace {
 
 /// None where there is no phone, as for records on their own.
 Phone::Analytics* Service() {
-    try {
-        return &Phone::SimulatedPhone::Current().analytics;
-    } catch (const std::logic_error&) {
-        return nullptr;
-    }
+    return Phone::SimulatedPhone::Exists() ? &Phone::SimulatedPhone::Current().analytics : nullptr;
 }
 
 template <class... P, class... A>

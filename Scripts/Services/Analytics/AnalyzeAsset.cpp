@@ -1,8 +1,8 @@
 #include "Scripts/Services/Analytics/AnalyzeAsset.h"
 
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Services/BuiltIn.h"
 #include "Scripts/Services/KSDK.h"
-#include "Scripts/Services/ResourceData.h"
 
 namespace K_SDK {
 namespace {

@@ -66,9 +66,4 @@ void BeaconAction::Init() {
     PassOver("未发现 [腾讯灯塔统计] 未配置跳过加载");
 }
 
-void BeaconAction::Event(const std::string&, const Phone::NativeMap&) {
-    // Nothing sets it in this build, so there is nobody to report to.
-    if (!m_isInit) return;
-}
-
 }  // namespace K_SDK

@@ -20,13 +20,9 @@ struct UmengInit {
 };
 
 /// The reporting of events. This build has none.
-class BeaconAction {
-public:
+struct BeaconAction {
     static void Init();
-    static void Event(const std::string& actionId, const Phone::NativeMap& parameters);
-
-private:
-    static inline bool m_isInit = false;
+    static void Event(const std::string& /*actionId*/, const Phone::NativeMap& /*parameters*/) {}
 };
 
 }  // namespace K_SDK

@@ -10,9 +10,9 @@
 #include "Scripts/Framework/Web/HttpRequest.h"
 #include "Scripts/Records/Saves/SecretHelper.h"
 #include "Scripts/Services/AndroidJavaClassMgr.h"
+#include "Scripts/Services/BuiltIn.h"
 #include "Scripts/Services/Cloud/ZipUserData.h"
 #include "Scripts/Services/Masked.h"
-#include "Scripts/Services/ResourceData.h"
 
 namespace K_SDK {
 namespace {

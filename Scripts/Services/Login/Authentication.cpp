@@ -8,7 +8,7 @@
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Framework/Web/Addresses.h"
 #include "Scripts/Framework/Web/HttpRequest.h"
-#include "Scripts/Services/ResourceData.h"
+#include "Scripts/Services/BuiltIn.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Kestrum::Authentication {

@@ -9,9 +9,9 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Time/DateTimeExtension.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Services/BuiltIn.h"
 #include "Scripts/Services/Masked.h"
 #include "Scripts/Services/NativeLoadingDialog.h"
-#include "Scripts/Services/ResourceData.h"
 
 namespace Game {
 FOUND_BY_NAME(Pop_Authentication)

@@ -9,9 +9,9 @@
 #include "Scripts/Framework/Time/DateTimeExtension.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Framework/Web/Addresses.h"
+#include "Scripts/Services/BuiltIn.h"
 #include "Scripts/Services/KSDK.h"
 #include "Scripts/Services/Login/Pop_Authentication.h"
-#include "Scripts/Services/ResourceData.h"
 #include "Scripts/Services/WWWRequest.h"
 #include "Scripts/UI/UIMgr.h"
 

@@ -6,13 +6,11 @@
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/Services/ResourceData.h"
+#include "Scripts/Services/BuiltIn.h"
 
 namespace Game {
 FOUND_BY_NAME(Sol_PermissionCell)
 FOUND_BY_NAME(Pop_PermissionsRequest)
-
-using Answer = Phone::Permissions::Answer;
 
 namespace {
 
@@ -89,18 +87,16 @@ void Pop_PermissionsRequest::Disabled() {
 void Pop_PermissionsRequest::OnAcceptClick() {
     if (!Btn_Permissions->IsInteractable()) return;
     if (permissionData->GetIsAgreement() == "0") permissionData->SaveAgreement("1");
-    den.clear();
     Btn_Permissions->SetInteractable(false);
     if (!waiteRequest.empty())
-        PhonePermissions().Request(waiteRequest, [self = Ref(this)](const std::string& name, Answer answer) {
-            if (self) self->OnAnswer(name, answer);
+        PhonePermissions().Request(waiteRequest, [self = Ref(this)](const std::string& name, auto) {
+            if (self) self->OnAnswer(name);
         });
     CloseWhenAnswered();
 }
 
-void Pop_PermissionsRequest::OnAnswer(const std::string& permission, Answer answer) {
+void Pop_PermissionsRequest::OnAnswer(const std::string& permission) {
     std::erase(waiteRequest, permission);
-    if (answer != Answer::Granted) den.push_back(permission);
     CloseWhenAnswered();
 }
 

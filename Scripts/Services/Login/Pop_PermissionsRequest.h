@@ -1,5 +1,4 @@
 #pragma once
-#include "Phone/Permissions.h"
 #include "Scripts/Services/IShowMsg.h"
 #include "Scripts/Services/Login/PermissionCfg.h"
 #include "Scripts/Services/Support/LogSwitch.h"
@@ -40,7 +39,8 @@ private:
     void Refresh();
     void OnAcceptClick();
     void OnRefuseClick() { showMsg->ShowMsg("须同意才能进入游戏"); }
-    void OnAnswer(const std::string& permission, Phone::Permissions::Answer answer);
+    /// Whatever the answer was.
+    void OnAnswer(const std::string& permission);
     void CloseWhenAnswered();
 
     Ref<Game::Sol_PermissionCell> Sol_PermissionCell;
@@ -51,7 +51,8 @@ private:
     std::shared_ptr<IShowMsg> showMsg;
     std::shared_ptr<IPermission> permissionData;
     std::unique_ptr<PermissionCfg> cfg;
-    std::vector<std::string> waiteRequest, den;
+    /// Permissions that the player has not answered about yet.
+    std::vector<std::string> waiteRequest;
     Delegate<> closeAction;
     LogSwitch logSwitch;
 

@@ -4,8 +4,8 @@
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Platform.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Services/BuiltIn.h"
 #include "Scripts/Services/Masked.h"
-#include "Scripts/Services/ResourceData.h"
 
 namespace K_SDK {
 namespace {

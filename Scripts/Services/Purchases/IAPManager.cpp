@@ -7,9 +7,9 @@
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Framework/Web/Addresses.h"
 #include "Scripts/Framework/Web/HttpRequest.h"
+#include "Scripts/Services/BuiltIn.h"
 #include "Scripts/Services/KSDK.h"
 #include "Scripts/Services/NativeLoadingDialog.h"
-#include "Scripts/Services/ResourceData.h"
 
 namespace K_SDK {
 namespace {
@@ -26,21 +26,6 @@ struct GiftReply {
 constexpr const char* Refused = "-1";
 
 }  // namespace
-
-std::vector<const IAPItem*> IAPConfig::GetSubscriptionItems() const {
-    std::vector<const IAPItem*> items;
-    for (auto& item : iAPConfig)
-        if (item.ProductType == int32_t(IAPProductType::Subscription)) items.push_back(&item);
-    return items;
-}
-
-int32_t GiftInfo::ProductId() const {
-    auto& products = IAPManager::Instance->IAP_Config;
-    if (propType == "golds" && products)
-        for (auto& item : products->iAPConfig)
-            if (item.BuyNum == Engine::ParseNumber<int32_t>(value).value_or(0)) return item.ID;
-    return -1;
-}
 
 // ---- the start
 

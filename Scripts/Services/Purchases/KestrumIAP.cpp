@@ -3,8 +3,8 @@
 #include "Phone/SimulatedPhone.h"
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Services/BuiltIn.h"
 #include "Scripts/Services/KSDK.h"
-#include "Scripts/Services/ResourceData.h"
 
 namespace K_SDK {
 namespace {
