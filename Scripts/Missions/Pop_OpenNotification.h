@@ -5,7 +5,8 @@
 namespace Game {
 
 /// Invites the player to let the phone remind them, and pays for it once: who comes back from the phone's
-/// settings with reminders allowed gets the goods.
+/// settings with reminders allowed gets the goods. Nothing opens it as long as MLocalNotificationMgr plans
+/// none.
 class Pop_OpenNotification : public PopBase {
 public:
     static void Open();

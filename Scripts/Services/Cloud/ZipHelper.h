@@ -3,7 +3,7 @@
 
 namespace Game {
 
-/// The same for whole folder trees, as cloud saves need it: each file stays in its folder.
+/// Packs and unpacks whole folder trees, as cloud saves need it: each file stays in its folder.
 class ZipHelper : public K_SDK::ZipHelper {
 public:
     static void AsyncZip(const std::string& folder, const std::string& zipFile, Callback callBack) {
