@@ -1,6 +1,5 @@
 #include "Program/Session.h"
 
-#include <malloc.h>
 
 #include "Backend/Server.h"
 #include "Engine/Assets/Resources.h"
@@ -42,10 +41,6 @@ std::unique_ptr<Engine::Claim> ClaimSaves() {
 }  // namespace
 
 Session::Session(const Options& options) {
-    // Pictures that are on the graphics card give their memory back at once.
-    mallopt(M_MMAP_THRESHOLD, 256 << 10);
-    // The heaps of workers, who read the tables, would else grow page by page.
-    mallopt(M_TOP_PAD, 1 << 20);
     if (!options.profile.empty()) K_SDK::Storage::Use(options.profile);
     claim = ClaimSaves();
     server = ConnectServices();

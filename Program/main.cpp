@@ -3,6 +3,7 @@
 #include <stdexcept>
 #include <thread>
 
+#include "Engine/System/Memory.h"
 #include "Program/Session.h"
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Tools.h"
@@ -67,6 +68,7 @@ void PlayOffScreen(Engine::Application& application) {
 }  // namespace
 
 int main(int count, char** words) try {
+    Engine::UseLargePages(words);
     for (int i = 1; i < count; i++)
         if (!std::strcmp(words[i], "--help")) return std::fputs(Help, stdout), 0;
     Session session(ReadOptions(count, words));

@@ -14,8 +14,9 @@ float PackedPicture::Shrink(float shrink, int copy) {
 }
 
 int PackedPicture::CopyFor(float shrink) const {
-    // Between pixels, edges stay clear only when there are some more of them than the screen has.
-    constexpr float Sharp = 1.2f;
+    // Between pixels, edges stay clear only when there are some more of them than the screen has. Where the
+    // next finer copy would have four times as many, just as many will do.
+    const float Sharp = step == 1 ? 1.2f : 0.95f;
     int copy = shrink > Sharp ? int(2 * std::log2(std::min(shrink, 1e6f) / Sharp)) : 0;
     copy = std::min(copy, Copies - 1);
     return copy - copy % step;

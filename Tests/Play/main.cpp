@@ -3,6 +3,7 @@
 #include <cstring>
 #include <stdexcept>
 
+#include "Engine/System/Memory.h"
 #include "Tests/Play/Life.h"
 
 namespace {
@@ -69,6 +70,7 @@ Life::Wishes Read(int count, char** words) {
 }  // namespace
 
 int main(int count, char** words) try {
+    Engine::UseLargePages(words);
     // So that its lines stand where they belong among those of the game.
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     const auto wishes = Read(count, words);

@@ -7,6 +7,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Scene/Scene.h"
+#include "Engine/System/Memory.h"
 #include "Scripts/Framework/Neighbour.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/StackPopMgr.h"
@@ -53,6 +54,7 @@ void ShowTheRest(const Session::Options& options, const std::set<std::string>& s
 
 /// ./run --tour DIR: the road of a new player, with a numbered picture of every station.
 int main(int count, char** words) {
+    Engine::UseLargePages(words);
     std::filesystem::path folder, album;
     Session::Options options;
     options.window.offScreen = true;

@@ -1,0 +1,21 @@
+#include "Engine/System/Memory.h"
+
+#include <unistd.h>
+
+#include <cstdlib>
+
+namespace Engine {
+
+void UseLargePages(char** words) {
+    // These are read only while a program starts. Whoever has set them knows better.
+    constexpr const char* Name = "GLIBC_TUNABLES";
+    constexpr const char* Settings =
+        "glibc.malloc.hugetlb=1:"
+        // What workers unpack and what the driver keeps take over each other's memory.
+        "glibc.malloc.arena_max=1:glibc.malloc.mmap_threshold=33554432:glibc.malloc.top_pad=1048576";
+    if (std::getenv(Name) || setenv(Name, Settings, 1) != 0) return;
+    // Where this fails, the program runs on as it is.
+    execv("/proc/self/exe", words);
+}
+
+}  // namespace Engine

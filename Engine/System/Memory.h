@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Engine {
+
+/// Has the C library take memory in large pages, all from one heap. Where a program draws in software, new pictures
+/// then cost half the time. It begins anew for this, once, with the same words: call it first in main().
+void UseLargePages(char** words);
+
+}  // namespace Engine
