@@ -11,20 +11,22 @@ std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
     // What one leaves behind fits others better.
     auto wholeSteps = [](int length) { return (length + 3) / 4 * 4; };
     const int width = wholeSteps(picture.width), height = wholeSteps(picture.height);
+    if (std::max(width, height) > PageSize)
+        return std::make_shared<Place>(
+            Place{Texture::From(std::move(picture), Texture::Filter::Linear), 0, 0});
+
     Area area{};
-    PageRef page;
-    if (std::max(width, height) > PageSize) {
-        page = FindEmpty(picture.width, picture.height);
-        page->free.clear();
-    } else {
-        auto hasRoom = [&](const PageRef& page) { return !IsSpare(page) && page->Take(width, height, area); };
-        auto known = std::ranges::find_if(pages, hasRoom);
-        if (known != pages.end()) {
-            page = *known;
-        } else {
-            page = FindEmpty(PageSize, PageSize);
-            page->Take(width, height, area);
-        }
+    std::shared_ptr<Page> page;
+    std::erase_if(pages, [](const auto& page) { return page.expired(); });
+    for (size_t i = 0; i < pages.size() && !area.width; ++i) {
+        page = pages[i].lock();
+        page->Take(width, height, area);
+    }
+    if (!area.width) {
+        page = std::make_shared<Page>(
+            Page{Texture::Blank(PageSize, PageSize, Texture::Filter::Linear), {{0, 0, PageSize, PageSize}}});
+        page->Take(width, height, area);
+        pages.push_back(page);
     }
     page->texture->Replace(area.left, area.top, std::move(picture));
     auto release = [page, area](const Place* place) {
@@ -34,42 +36,9 @@ std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
     return {new Place{page->texture, area.left, area.top}, release};
 }
 
-Atlas::PageRef Atlas::FindEmpty(int width, int height) {
-    PageRef found;
-    size_t most = 2 * size_t(width) * size_t(height) * sizeof(Picture::Pixel);
-    for (const PageRef& page : pages) {
-        const Texture& texture = *page->texture;
-        if (!IsSpare(page) || texture.Width() < width || texture.Height() < height || page->Bytes() > most)
-            continue;
-        found = page;
-        most = page->Bytes();
-    }
-    if (!found) {
-        found = std::make_shared<Page>(Page{Texture::Blank(width, height, Texture::Filter::Linear), {}});
-        pages.push_back(found);
-    }
-    found->free = {{0, 0, found->texture->Width(), found->texture->Height()}};
-    return found;
-}
-
-void Atlas::DropSpare() {
-    constexpr size_t Kept = 48 << 20;
-    size_t spare = 0;
-    for (const PageRef& page : pages) spare += IsSpare(page) ? page->Bytes() : 0;
-    std::erase_if(pages, [&](const PageRef& page) {
-        if (!IsSpare(page) || spare <= Kept) return false;
-        spare -= page->Bytes();
-        return true;
-    });
-}
-
 Atlas& Atlas::Shared() {
     static Atlas atlas;
     return atlas;
-}
-
-size_t Atlas::Page::Bytes() const {
-    return size_t(texture->Width()) * size_t(texture->Height()) * sizeof(Picture::Pixel);
 }
 
 bool Atlas::Page::Take(int width, int height, Area& taken) {

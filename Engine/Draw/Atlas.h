@@ -21,9 +21,6 @@ public:
     static constexpr int PageSize = 1028;
 
     std::shared_ptr<const Place> Add(Picture picture);
-    /// Gives back the textures that nobody uses any more, except for a few that wait for the next pictures:
-    /// to take new memory lasts longer than to fill it.
-    void DropSpare();
     /// The one that all bundles share.
     static Atlas& Shared();
 
@@ -35,19 +32,13 @@ private:
         std::shared_ptr<Texture> texture;
         std::vector<Area> free;
 
-        size_t Bytes() const;
         /// Takes room from the free area that fits best. False when there is none.
         bool Take(int width, int height, Area& taken);
         void Release(Area area);
     };
 
-    using PageRef = std::shared_ptr<Page>;
-    /// Each place holds its page, too.
-    static bool IsSpare(const PageRef& page) { return page.use_count() == 1; }
-    /// A spare one that is not much too large, or a new one.
-    PageRef FindEmpty(int width, int height);
-
-    std::vector<PageRef> pages;
+    /// A page lives as long as one of its places.
+    std::vector<std::weak_ptr<Page>> pages;
 };
 
 }  // namespace Engine

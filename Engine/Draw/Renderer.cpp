@@ -149,17 +149,6 @@ Renderer::~Renderer() {
 }
 
 void Renderer::Draw(const DrawList& list, const Texture* canvas, Supply::Sharpness sharpness) {
-    {
-        std::optional<GlCanvas> into;
-        if (canvas) into.emplace(canvas->OnCard());
-        gl.ClearColor(0, 0, 0, canvas ? 0 : 1);
-        gl.Disable(GL_SCISSOR_TEST);
-        gl.Clear(GL_COLOR_BUFFER_BIT);
-    }
-    DrawOnTop(list, canvas, sharpness);
-}
-
-void Renderer::DrawOnTop(const DrawList& list, const Texture* canvas, Supply::Sharpness sharpness) {
     const View& view = list.Seen();
     const std::vector<Supply::Source>& sources = Supply::Shared().Bring(list, sharpness);
     for (const auto& source : sources)
@@ -168,7 +157,10 @@ void Renderer::DrawOnTop(const DrawList& list, const Texture* canvas, Supply::Sh
     if (canvas) into.emplace(canvas->OnCard());
     // The screen's rows count from below, those of textures from the top.
     const bool onScreen = !canvas;
+    gl.ClearColor(0, 0, 0, onScreen ? 1 : 0);
     gl.Viewport(0, 0, view.pixelWidth, view.pixelHeight);
+    gl.Disable(GL_SCISSOR_TEST);
+    gl.Clear(GL_COLOR_BUFFER_BIT);
     SendCorners(list, sources);
     const float x = 2 * view.PixelsPerUnit() / float(view.pixelWidth), y = 2 / view.height;
     for (const auto& program : {&changing, &plain}) {
@@ -229,27 +221,23 @@ void Renderer::DrawFrame(const DrawList& list, Supply::Sharpness sharpness) {
     const View& view = list.Seen();
     const Lens& lens = view.lens;
     const bool isCoarse = view.pixelWidth < width && view.pixelHeight < height;
-    seen.Clear({.pixelWidth = width, .pixelHeight = height});
-    const Rect window = seen.Seen().Visible();
-    if (lens.ripple > 0 || isCoarse) {
-        if (!unbent || unbent->Width() != view.pixelWidth)
-            unbent = Texture::Blank(view.pixelWidth, view.pixelHeight, Texture::Filter::Linear);
-        Draw(list, unbent.get(), sharpness);
-        Bend(lens, window);
-        seen.AddRect(window, {}, Color{}.WithAlpha(lens.flash));
-        Draw(seen, nullptr, sharpness);
-        return;
+    if (lens.flash <= 0 && lens.ripple <= 0 && !isCoarse) {
+        unbent.reset();
+        return Draw(list, nullptr, sharpness);
     }
-    unbent.reset();
-    Draw(list, nullptr, sharpness);
-    if (lens.flash <= 0) return;
-    seen.AddRect(window, {}, Color{}.WithAlpha(lens.flash));
-    DrawOnTop(seen, nullptr, sharpness);
+    if (!unbent || unbent->Width() != view.pixelWidth)
+        unbent = Texture::Blank(view.pixelWidth, view.pixelHeight, Texture::Filter::Linear);
+    Draw(list, unbent.get(), sharpness);
+    Bend(view);
+    Draw(bent, nullptr, sharpness);
 }
 
 /// Rings run outwards; the picture's rim stands still. It is drawn over the whole window, whatever its size.
-void Renderer::Bend(const Lens& lens, const Rect& area) {
-    DrawList::Space space = seen.Reserve(unbent.get(), (Columns + 1) * (Rows + 1), Columns * Rows * 6);
+void Renderer::Bend(const View& view) {
+    const Lens& lens = view.lens;
+    bent.Clear({.pixelWidth = width, .pixelHeight = height});
+    const Rect area = bent.Seen().Visible();
+    DrawList::Space space = bent.Reserve(unbent.get(), (Columns + 1) * (Rows + 1), Columns * Rows * 6);
     for (int row = 0; row <= Rows; ++row)
         for (int column = 0; column <= Columns; ++column) {
             Vec2 at{float(column) / Columns, float(row) / Rows};
@@ -265,6 +253,7 @@ void Renderer::Bend(const Lens& lens, const Rect& area) {
             for (int offset : {0, 1, Columns + 2, 0, Columns + 2, Columns + 1})
                 *space.indices++ = corner + offset;
         }
+    bent.AddRect(area, {}, Color{}.WithAlpha(lens.flash));
 }
 
 bool Renderer::Show(const DrawList& list) {

@@ -36,14 +36,12 @@ private:
     struct Program;
     /// Draws into the canvas, or on the screen when there is none.
     void Draw(const DrawList& list, const Texture* canvas, Supply::Sharpness sharpness);
-    /// Draws over what the canvas or the screen shows.
-    void DrawOnTop(const DrawList& list, const Texture* canvas, Supply::Sharpness sharpness);
     void DrawFrame(const DrawList& list, Supply::Sharpness sharpness);
     /// Sends the corners, with their places on the textures that the batches are drawn from.
     void SendCorners(const DrawList& list, const std::vector<Supply::Source>& sources);
     void Use(const Effect& effect);
-    /// The picture in `unbent` as a rippling lens shows it.
-    void Bend(const Lens& lens, const Rect& area);
+    /// The picture in `unbent` as the lens shows it.
+    void Bend(const View& view);
 
     Window& window;
     int width = 0, height = 0;
@@ -53,8 +51,7 @@ private:
     uint32_t buffers[2] = {};
     std::shared_ptr<Texture> white, unbent;
     std::vector<Vertex> corners;
-    /// What the lens adds to the frame.
-    DrawList seen;
+    DrawList bent;
 };
 
 }  // namespace Engine

@@ -72,7 +72,6 @@ const std::vector<Supply::Source>& Supply::Bring(const DrawList& list, Sharpness
     if (urgent != wishes.end()) MakeRoom(Urgency::Now);
     std::for_each(urgent, wishes.end(), [this](Wish& wish) { Fulfil(wish); });
     wishes.erase(urgent, wishes.end());
-    Atlas::Shared().DropSpare();
     sources.clear();
     for (size_t i = 0; i < chosen.size(); ++i) {
         const Texture* texture = list.Batches()[i].texture.get();
@@ -159,7 +158,7 @@ void Supply::Want(const std::shared_ptr<const Texture>& texture, int copy, Urgen
         return;
     }
     if (texture->copies.empty()) holders.push_back(texture);
-    texture->copies.push_back({copy, nullptr, urgency == Urgency::Soon ? now - Foreseen / 2 : now});
+    texture->copies.push_back({copy, BytesOf(*texture, copy), nullptr, urgency == Urgency::Soon ? now - Foreseen / 2 : now});
     wishes.push_back({texture, copy, Unpack(texture->Packed(), copy), urgency});
 }
 
@@ -192,10 +191,9 @@ bool Supply::MakeRoom(Urgency urgency, size_t coming) {
         auto texture = holder.lock();
         if (!texture) continue;
         for (auto& copy : texture->copies) {
-            const size_t bytes = BytesOf(*texture, copy.number);
-            all += bytes;
+            all += copy.bytes;
             if (copy.place && copy.lastDrawn + unseenFor <= now)
-                unseen.push_back({copy.lastDrawn, texture.get(), copy.number, bytes});
+                unseen.push_back({copy.lastDrawn, texture.get(), copy.number, copy.bytes});
         }
     }
     std::ranges::sort(unseen, {}, &Held::lastDrawn);

@@ -47,6 +47,7 @@ private:
     /// A copy of a packed one that lies on the card.
     struct Copy {
         int number;
+        size_t bytes;
         std::shared_ptr<const Atlas::Place> place;
         uint64_t lastDrawn;
     };

@@ -33,11 +33,11 @@ void WhiteFlash::Disabled() {
 }
 
 void Distortion::Update() {
+    age += GetScene().Time().delta;
     ChangeLens(*this, [&](Lens& lens) {
         lens.ripple = 0.3f * std::min(age * 2, 1.f);
         lens.phase = age * 1.2f;
     });
-    age += GetScene().Time().delta;
 }
 
 void Distortion::Disabled() {

@@ -12,7 +12,8 @@ void UseLargePages(char** words) {
     constexpr const char* Settings =
         "glibc.malloc.hugetlb=1:"
         // What workers unpack and what the driver keeps take over each other's memory.
-        "glibc.malloc.arena_max=1:glibc.malloc.mmap_threshold=33554432:glibc.malloc.top_pad=1048576";
+        "glibc.malloc.arena_max=1:glibc.malloc.mmap_threshold=33554432:"
+        "glibc.malloc.trim_threshold=33554432:glibc.malloc.top_pad=1048576";
     if (std::getenv(Name) || setenv(Name, Settings, 1) != 0) return;
     // Where this fails, the program runs on as it is.
     execv("/proc/self/exe", words);

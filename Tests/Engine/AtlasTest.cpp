@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <random>
 #include <set>
 
@@ -52,26 +51,11 @@ TEST(AtlasTest, LargePicturesStandAlone) {
     EXPECT_NE(large->texture, small->texture);
 }
 
-TEST(AtlasTest, WhatIsGivenBackServesTheNextPictureOfAboutItsSize) {
+TEST(AtlasTest, KeepsNothingThatNobodyUses) {
     Atlas atlas;
-    const Texture* large = atlas.Add(Picture(1300, 2000))->texture.get();
-    atlas.DropSpare();
-    EXPECT_NE(atlas.Add(Picture(20, 20))->texture.get(), large);
-    PlaceRef next = atlas.Add(Picture(1200, 1500));
-    EXPECT_EQ(next->texture.get(), large);
-    EXPECT_NE(atlas.Add(Picture(1200, 1500))->texture.get(), large) << "while it is in use";
-}
-
-TEST(AtlasTest, KeepsLittleThatNobodyUses) {
-    Atlas atlas;
-    std::vector<std::weak_ptr<const Texture>> textures;
-    std::vector<PlaceRef> held;
-    // 16 MB each.
-    for (int i = 0; i < 6; ++i)
-        textures.push_back(held.emplace_back(atlas.Add(Picture(2048, 2048)))->texture);
-    held.clear();
-    atlas.DropSpare();
-    EXPECT_EQ(std::ranges::count_if(textures, [](auto& texture) { return !texture.expired(); }), 3);
+    std::weak_ptr<const Texture> small = atlas.Add(Picture(20, 20))->texture,
+                                 large = atlas.Add(Picture(2000, 2000))->texture;
+    EXPECT_TRUE(small.expired() && large.expired());
 }
 
 }  // namespace

@@ -110,13 +110,11 @@ TEST_F(DrawTest, EffectsHoldUntilTheNext) {
 }
 
 TEST_F(DrawTest, TheLensBleachesTheWholePicture) {
-    for (float ripple : {0.f, 1.f}) {
-        view.lens = {.flash = 0.5f, .ripple = ripple, .phase = 0.3f};
-        list.Clear(view);
-        list.AddRect({-50, -100, 100, 200}, unit, {1, 0, 0, 1});
-        Picture picture = renderer.TakePicture(list);
-        for (Pixel pixel : picture.pixels) ASSERT_EQ(pixel, (Pixel{255, 128, 128, 255}));
-    }
+    view.lens = {.flash = 0.5f, .ripple = 1, .phase = 0.3f};
+    list.Clear(view);
+    list.AddRect({-50, -100, 100, 200}, unit, {1, 0, 0, 1});
+    Picture picture = renderer.TakePicture(list);
+    for (Pixel pixel : picture.pixels) ASSERT_EQ(pixel, (Pixel{255, 128, 128, 255}));
 }
 
 TEST_F(DrawTest, BlurSpreadsLightAndKeepsTheSize) {

@@ -28,7 +28,7 @@ constexpr std::string_view Edition = "3";
 constexpr std::string_view SoundEdition = "sound 1 ";
 
 /// No drawing gets more pixels than this on a side; a larger one is rendered more coarsely.
-constexpr float LargestSide = 1920;
+constexpr float LargestSide = 1792;
 
 /// A drawing on its way into a bundle. Its key is the fingerprint of all that decides its pixels.
 struct Print {
