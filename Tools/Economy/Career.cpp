@@ -69,7 +69,7 @@ void Career::StartDay() {
 
 void Career::WatchAd() {
     --adsLeft;
-    Pass(35);
+    Pass(12);
 }
 
 void Career::Session(double minutes) {

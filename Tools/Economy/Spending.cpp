@@ -10,7 +10,7 @@ namespace {
 
 /// Seconds until all is tapped and read, with the way there and back, as build/play_game needs them at a tap
 /// a second.
-constexpr double Purchase = 12, Raise = 8, Practice = 1.5, Claim = 4, Lesson = 30;
+constexpr double Purchase = 19, Raise = 10, Practice = 1.5, Claim = 5, Lesson = 30;
 
 }  // namespace
 
