@@ -51,6 +51,7 @@ Ledger::~Ledger() {
 
 void Ledger::Write(const OnBagGoodsItemCountChangedArgs& change) {
     const Entry entry{change.id, change.now - change.pre};
+    hasIncome |= entry.change > 0;
     const bool mayBeGift = entry.goods == GoodsID::ID_Coin && entry.change > 0 && HasGifts();
     if (entry.change != 0 && !mayBeGift) entries.push_back(entry);
 }
@@ -79,7 +80,6 @@ std::vector<std::string> Ledger::Faults() const {
             entry->change < 0 && entry->goods != GoodsID::ID_Power && entry->goods != GoodsID::ID_Fans;
         if (isPrice && !HasBought()) faults.push_back("paid for nothing: " + change);
     }
-    const bool isPaid = std::ranges::any_of(entries, [](auto& entry) { return entry.change > 0; });
-    if (CountClaimed() > claimed && !isPaid && !HasBought()) faults.push_back("an award that never came");
+    if (CountClaimed() > claimed && !hasIncome && !HasBought()) faults.push_back("an award that never came");
     return faults;
 }

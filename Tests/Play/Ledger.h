@@ -27,5 +27,7 @@ private:
     const Saves before;
     const int64_t vehicle, claimed;
     std::vector<Entry> entries;
+    /// Gifts and all.
+    bool hasIncome = false;
     const Game::CallBack<Game::OnBagGoodsItemCountChangedArgs> listen;
 };

@@ -61,17 +61,23 @@ void Watch::Tap(const Eyes::Thing& thing) {
     trail.push_back(thing.name);
     if (trail.size() > 12) trail.pop_front();
     const int pages = pagesOpened;
+    const auto earlier = Eyes::Look();
+    player->Wait(0.25f);
     const auto before = Eyes::Look();
-    restless.merge(Eyes::Changes(lastSeen, before));
+    auto restless = Eyes::Changes(earlier, before);
+    // In the rooms something happens every few seconds, and it is always the same.
+    if (Eyes::TopScreen() == "Window_Main") {
+        usual.insert(restless.begin(), restless.end());
+        restless = usual;
+    }
     player->TapAt(thing.place);
     // Now and then the finger is quicker than the screen.
     constexpr int Patiently = 7;
     if (++taps % Patiently == 0) player->TapAt(thing.place);
     player->Wait(0.5f);
-    lastSeen = Eyes::Look();
+    // What moves by itself is no answer.
     const bool isAnswered =
-        pagesOpened != pages || !std::ranges::includes(restless, Eyes::Changes(before, lastSeen));
-    if (Eyes::TopScreen() != screen) restless.clear();
+        pagesOpened != pages || !std::ranges::includes(restless, Eyes::Changes(before, Eyes::Look()));
     // What can't be seen promises nothing.
     if (!thing.isReady || !thing.isSeen) return;
     constexpr int TooOften = 4;

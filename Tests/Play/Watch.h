@@ -54,9 +54,8 @@ private:
     /// Texts out of place at the last look: what only moves through is none the next time.
     std::set<std::string> doubtful;
     int taps = 0;
-    /// How the screen looked after the last tap, and what has moved there without one.
-    Eyes::Impression lastSeen;
-    std::set<std::string> restless;
+    /// What moves in the rooms without a tap.
+    std::set<std::string> usual;
     /// Taps in a row that nothing came of, by the thing's name.
     std::map<std::string, int> unanswered;
     std::string screen;
