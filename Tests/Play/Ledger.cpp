@@ -72,7 +72,9 @@ std::vector<std::string> Ledger::Faults() const {
         const std::string change = entry->goods + " " + std::to_string(entry->change);
         // Books and the like are used up one by one.
         const bool isUsed = entry->change == -1;
-        const bool mayBeEqual = isUsed || (hasClaimedSome && entry->change > 0);
+        // The director collects what each of the staff has earned.
+        const bool isWage = entry->goods == GoodsID::ID_ExpBook && entry->change > 0;
+        const bool mayBeEqual = isUsed || isWage || (hasClaimedSome && entry->change > 0);
         if (!mayBeEqual && std::find(entries.begin(), entry, *entry) != entry)
             faults.push_back("twice at once: " + change);
         // Stamina goes into games, and fans may leave.
