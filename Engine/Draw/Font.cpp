@@ -84,15 +84,6 @@ Pages& ThePages() {
     return pages;
 }
 
-FT_Library Library() {
-    static FT_Library library = [] {
-        FT_Library made;
-        if (FT_Init_FreeType(&made)) throw std::runtime_error("cannot start the font library");
-        return made;
-    }();
-    return library;
-}
-
 struct LookHash {
     size_t operator()(const Font::Look& look) const {
         size_t hash = look.glyph;
@@ -115,6 +106,8 @@ Picture ToPicture(const FT_Bitmap& bitmap) {
 struct Font::Data {
     /// The whole file, mapped once for both libraries.
     hb_blob_t* file;
+    /// One for each font, since both may be opened on another thread.
+    FT_Library library = nullptr;
     FT_Face face = nullptr;
     hb_font_t* shaper = nullptr;
     hb_buffer_t* buffer = hb_buffer_create();
@@ -125,9 +118,10 @@ struct Font::Data {
     std::map<std::pair<hb_script_t, std::u32string>, Shaped> known;
 
     Data(const std::string& path, int index) : file(hb_blob_create_from_file(path.c_str())) {
+        if (FT_Init_FreeType(&library)) throw std::runtime_error("cannot start the font library");
         unsigned length;
         auto* bytes = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(file, &length));
-        if (FT_New_Memory_Face(Library(), bytes, FT_Long(length), index, &face))
+        if (FT_New_Memory_Face(library, bytes, FT_Long(length), index, &face))
             throw std::runtime_error("the font " + path + " is missing: install the package fonts-noto-cjk");
         hb_face_t* shapes = hb_face_create(file, unsigned(index));
         shaper = hb_font_create(shapes);
@@ -138,6 +132,7 @@ struct Font::Data {
         hb_buffer_destroy(buffer);
         hb_font_destroy(shaper);
         FT_Done_Face(face);
+        FT_Done_FreeType(library);
         hb_blob_destroy(file);
     }
 
@@ -248,7 +243,7 @@ Font::Drawn Font::Data::Rasterize(const Look& look) {
     }
     if (look.outline) {
         FT_Stroker stroker;
-        FT_Stroker_New(Library(), &stroker);
+        FT_Stroker_New(library, &stroker);
         FT_Stroker_Set(stroker, look.outline, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
         FT_Stroker_Done(stroker);

@@ -5,9 +5,11 @@
 #include <optional>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Draw/Font.h"
 #include "Engine/Run/Input.h"
 #include "Engine/Scene/Stage.h"
 #include "Engine/Sound/Sound.h"
+#include "Engine/System/WorkerPool.h"
 
 namespace Engine {
 namespace {
@@ -65,6 +67,8 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
 Application::Application(const Options& options)
     : window(options.title, options.screen.width, options.screen.height, options.offScreen),
       renderer(window) {
+    // Opening the fonts takes longer than a frame: the first text finds them ready.
+    WorkerPool::Shared().Run([] { Font::Get(false), Font::Get(true); });
     SetScreenSize({renderer.Width(), renderer.Height()});
     // From the first frame on, or the first picture would be empty.
     scene.Get<Stage>();
