@@ -15,6 +15,7 @@
 #include "Engine/System/Browser.h"
 #include "Phone/SimulatedPhone.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Time/GetServerTime.h"
 #include "Scripts/Services/GamePhone.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
@@ -118,6 +119,8 @@ void Life::SetUp(Session& session) {
 }
 
 void Life::Sit(double minutes) {
+    // As in a new process.
+    K_SDK::GetServerTime::Reset();
     auto session = std::make_unique<Session>(Session::Options{
         .window = {.screen = wishes.size, .offScreen = true}, .profile = wishes.folder / "profile"});
     if (wishes.tellsAll) Game::Log::SetForceOpenLog(true);
@@ -170,8 +173,10 @@ void Life::Sit(double minutes) {
 void Life::Pass(Engine::Application& application, float seconds) {
     clock.Advance(seconds);
     watch.Frame([&] { application.Step(seconds); });
-    // Before the rooms, services are asked that answer in real time.
-    if (!Game::GameMgr::IsInRooms) return std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    // Services answer in real time. Without a trusted clock no new day would begin.
+    if (!Game::GameMgr::IsInRooms || (wishes.network && !K_SDK::GetServerTime::IsGetServerTime))
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    if (!Game::GameMgr::IsInRooms) return;
     played += seconds;
     if (played < end) return;
     if (legacy) Die();
