@@ -69,6 +69,8 @@ void Watch::Tap(const Eyes::Thing& thing) {
     if (Eyes::TopScreen() == "Window_Main") {
         usual.insert(restless.begin(), restless.end());
         restless = usual;
+    } else {
+        usual.clear();
     }
     player->TapAt(thing.place);
     // Now and then the finger is quicker than the screen.
@@ -76,8 +78,9 @@ void Watch::Tap(const Eyes::Thing& thing) {
     if (++taps % Patiently == 0) player->TapAt(thing.place);
     player->Wait(0.5f);
     // What moves by itself is no answer.
-    const bool isAnswered =
-        pagesOpened != pages || !std::ranges::includes(restless, Eyes::Changes(before, Eyes::Look()));
+    const bool isGone = !thing.node || !thing.node->IsActiveInTree();
+    const bool isAnswered = isGone || pagesOpened != pages ||
+                            !std::ranges::includes(restless, Eyes::Changes(before, Eyes::Look()));
     // What can't be seen promises nothing.
     if (!thing.isReady || !thing.isSeen) return;
     constexpr int TooOften = 4;

@@ -54,7 +54,7 @@ private:
     /// Texts out of place at the last look: what only moves through is none the next time.
     std::set<std::string> doubtful;
     int taps = 0;
-    /// What moves in the rooms without a tap.
+    /// What has moved without a tap since the player is back in the rooms.
     std::set<std::string> usual;
     /// Taps in a row that nothing came of, by the thing's name.
     std::map<std::string, int> unanswered;
