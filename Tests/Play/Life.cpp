@@ -14,8 +14,11 @@
 #include "Engine/Core/Random.h"
 #include "Engine/System/Browser.h"
 #include "Phone/SimulatedPhone.h"
+#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Time/GetServerTime.h"
+#include "Scripts/Framework/Time/TimerMgr.h"
+#include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/GamePhone.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
@@ -119,8 +122,11 @@ void Life::SetUp(Session& session) {
 }
 
 void Life::Sit(double minutes) {
-    // As in a new process.
+    // As in a new process: what is left of the last sitting would keep the new day away.
     K_SDK::GetServerTime::Reset();
+    Game::TimerMgr::Instance().Clear();
+    Game::MEventCentre::RemoveAll();
+    Game::GameDataMgr::Instance().Clear();
     auto session = std::make_unique<Session>(Session::Options{
         .window = {.screen = wishes.size, .offScreen = true}, .profile = wishes.folder / "profile"});
     if (wishes.tellsAll) Game::Log::SetForceOpenLog(true);
