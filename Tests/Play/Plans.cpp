@@ -117,7 +117,7 @@ Way ToFriend() {
             return {{"Window_Main/FBtn_Friend"},
                     {"Pop_Friend/UIBtn_Back"},
                     {"Pop_Friend/_Button", D::RoleCfgs->GetName(row->RoleID)},
-                    {"Pop_Friend/chatBtn", _ToLanguage(row->ChatList[size_t(one.NowChatIndex)].ChatTarget)}};
+                    {"Pop_Friend/chatBtn", "", true}};
     }
     return {};
 }

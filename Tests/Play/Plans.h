@@ -9,7 +9,9 @@ namespace Plans {
 /// A tap on the way to something: the thing's name, and what is to be read on it or beside it where there are
 /// several.
 struct Step {
-    std::string thing, mark;
+    std::string thing, mark = "";
+    /// Of several, the one farthest down.
+    bool isLowest = false;
 };
 using Way = std::vector<Step>;
 

@@ -87,7 +87,7 @@ bool RunErrands::GoOn() {
     const auto things = Eyes::Things();
     // A step that the game leaves out is left out here, too.
     for (size_t next = step; next < errand.size(); next++) {
-        const auto& [name, mark] = errand[next];
+        const auto& [name, mark, isLowest] = errand[next];
         auto meant = Eyes::Find(things, name, mark);
         if (meant.empty() && !mark.empty())
             if (auto others = Eyes::Find(things, name, ""); !others.empty()) {
@@ -105,6 +105,7 @@ bool RunErrands::GoOn() {
         std::ranges::shuffle(meant, random);
         auto best = *std::ranges::max_element(
             meant, {}, [](auto& thing) { return thing.isForSale * 4 + thing.glows * 2 + thing.isReady; });
+        if (isLowest) best = *std::ranges::min_element(meant, {}, [](auto& thing) { return thing.place.y; });
         step = next + 1;
         waited = 0;
         watch.Tap(best);
