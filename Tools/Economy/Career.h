@@ -167,8 +167,6 @@ private:
     std::mt19937 random;
     double now = 0, played = 0, missed = 0, collected = 0, powerStamp = 0, duelRest = 0, doubleUntil = 0,
            giftStamp = 0;
-    /// Seconds of buying and collecting still to do. That is done while a live runs by itself.
-    double chores = 0;
     /// Seconds that the last sitting took too long.
     double overtime = 0;
     int day = 0, adsLeft = 0, vehicle = 1, rival = 1, rivalWins = 0, mission = 1;

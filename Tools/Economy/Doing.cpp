@@ -141,15 +141,11 @@ void Career::Play(const Json& game, const Json& level) {
     int64_t energy = Whole(skill, "DefaultEnergy"), interest = Whole(common, "DefaultInteractSchedule");
     double taps = 0, earned = 0;
     // The way to the live, and at its end the rush and the rating.
-    constexpr double Choosing = 12, Ending = 10;
+    constexpr double Choosing = 12, Ending = 14;
     Pass(Choosing);
     for (int64_t live = HeadStart(game, length); live < end;) {
         int64_t step = 1;
-        if (chores > 0) {
-            Pass(1);
-            --chores;
-        } else if (open.contains("ButtonCondition_1009") &&
-                   interest >= Whole(common, "MaxInteractSchedule")) {
+        if (open.contains("ButtonCondition_1009") && interest >= Whole(common, "MaxInteractSchedule")) {
             const bool isWon = PlayWithViewers() > 0.5;
             earned += Number(viewers, isWon ? "InteractWinAddEnergy" : "InteractFailAddEnergy");
             step = GameWithViewers;
@@ -169,7 +165,7 @@ void Career::Play(const Json& game, const Json& level) {
                      .energy;
         earned -= std::floor(earned * multiple) / multiple;
     }
-    Pass(Ending + std::max(0., std::exchange(chores, 0)));
+    Pass(Ending);
 }
 
 int64_t Career::HeadStart(const Json& game, int64_t length) {

@@ -10,7 +10,7 @@ namespace {
 
 /// Seconds until all is tapped and read, with the way there and back, as build/play_game needs them at a tap
 /// a second.
-constexpr double Purchase = 19, Raise = 10, Practice = 1.5, Claim = 5, Lesson = 30;
+constexpr double Purchase = 15, Raise = 10, Practice = 1.5, Claim = 5, Lesson = 25;
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void Career::Manage() {
     CheckUnlocks();
     LeadStaff();
     while (Buy()) {
-        chores += Purchase;
+        Pass(Purchase);
         CheckUnlocks();
     }
     RaiseSkills();
@@ -161,7 +161,7 @@ void Career::RaiseSkills() {
             if (costs.empty() || level > lowest->second + 2 || !AllHold(row, "UpLevelCond") || !CanPay(costs))
                 continue;
             Pay(costs);
-            chores += Raise;
+            Pass(Raise);
             ++level;
             isRaised = true;
             Count("CharacterAttrUpTimes");
@@ -182,7 +182,7 @@ void Career::RaiseSkills() {
                 Learn(game, Number(goods.data, "SingleValue"));
                 if (game.proficiency == before) break;
                 Get(Text(goods.data, "ID"), -1);
-                chores += Practice;
+                Pass(Practice);
                 Count("UseProficiencyPropTimes");
             }
     }
@@ -233,7 +233,7 @@ void Career::LeadStaff() {
             if (isAllowed) {
                 books -= Whole(next, "Price");
                 Pay(costs);
-                chores += Raise;
+                Pass(Raise);
                 ++worker.level;
                 worker.rested = now + Number(next, "UpLevelCD");
                 Count("UpdateStaffTimes");
@@ -246,7 +246,7 @@ void Career::LeadStaff() {
         if (worker.free == 0 && Has("goods_coin") > 4 * Whole(level, "TrainConsum")) {
             Get("goods_coin", -Number(level, "TrainConsum"));
             worker.free = now + Number(level, "TrainTime");
-            chores += Raise;
+            Pass(Raise);
         }
     }
 }
@@ -291,7 +291,7 @@ void Career::ClaimMissions() {
             Progress(row.data, doneInMission) >= Whole(row.data, "Value1")) {
             ++mission;
             doneInMission.clear();
-            chores += Claim;
+            Pass(Claim);
             GetAll(List(row.data, "Awards"));
             Reach("mission", Text(row.data, "ID"), Name(Text(row.data, "NameID")));
         }
@@ -299,7 +299,7 @@ void Career::ClaimMissions() {
         const std::string id = Text(row.data, "ID");
         if (achievements.contains(id) || Progress(row.data, done) < Whole(row.data, "Value1")) continue;
         achievements.insert(id);
-        chores += Claim;
+        Pass(Claim);
         Count("CompleteAchievement");
         GetAll(List(row.data, "Awards"));
         Reach("achievement", id, Name(Text(row.data, "NameID")));
@@ -311,7 +311,7 @@ void Career::ClaimMissions() {
         for (const auto& award : List(row, "Awards"))
             GetAward(Text(award, "AwardType"), award.value("Value", Values()));
         id.clear();
-        chores += Claim;
+        Pass(Claim);
         Count("CompleteDailyMission");
     }
 }
