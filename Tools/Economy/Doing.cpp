@@ -243,8 +243,8 @@ bool Career::Dig() {
     if (!open.contains("ButtonCondition_1002") || !UsePower(Whole(Setting("SmallGame"), "DigConsumePower")))
         return false;
     Pass(30);
-    // Sixteen taps clear a good half of the board.
-    Get("goods_Potential", BuriedPotential() * 0.7 * habits.skill);
+    // Sixteen taps reach about a third of what lies there, as played.
+    Get("goods_Potential", BuriedPotential() * 0.5 * habits.skill);
     Count("SmallGamePotency");
     return true;
 }
@@ -376,7 +376,7 @@ bool Career::GoOut() {
     const int moves = std::max(3., StaffEffect("Staff_Broker", "BrokerAddActionCount"));
     int place = 0;
     for (int i = 0; i < moves; ++i) {
-        place += std::lround(Random(1.5, 4) + habits.skill);
+        place += std::lround(Random(1, 3) + habits.skill);
         const Json* square = nullptr;
         for (const auto& event : board["Events"])
             if (Text(event, "Type") == "EventAward" && Contains(event["Range"], place)) square = &event;
