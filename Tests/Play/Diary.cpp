@@ -125,11 +125,14 @@ void Diary::Print(int days) const {
     constexpr unsigned Careers = 9;
     const Tables::Book book(std::string(SOURCES) + "/Assets/gamedatas");
     std::map<std::string, std::vector<double>> careers;
+    std::map<std::string, std::string> names;
     double end = 0;
     for (unsigned seed = 1; seed <= Careers; seed++) {
         Economy::Career career(book, Economy::Casual, seed);
         for (int day = 0; day < days; day++) career.PlayDay();
         for (auto& [what, minutes] : Count(career.GetDiary())) careers[what].push_back(minutes);
+        for (auto& one : career.GetDiary().Milestones())
+            if (one.kind == "feature") names[one.kind + " " + one.id] = one.kind + " " + one.name;
         end = career.MinutesPlayed();
     }
     struct Line {
@@ -151,12 +154,17 @@ void Diary::Print(int days) const {
         "it.\n"
         "Lines that differ by more than a tenth end in !\n\n%-32s%8s%10s%12s\n",
         "", "played", "expected", "difference");
+    int shown = 0, off = 0;
     for (auto& [what, minutes, expected] : lines) {
         if (minutes == end && expected == end) continue;
         const double difference = minutes / expected - 1;
-        std::printf("%-32s%8.0f%10.0f%11.0f%%%s\n", what.c_str(), minutes, expected, difference * 100,
-                    std::abs(difference) > 0.1 ? " !" : "");
+        const bool isOff = std::abs(difference) > 0.1;
+        shown++;
+        off += isOff;
+        std::printf("%-32s%8.0f%10.0f%11.0f%%%s\n", (names.contains(what) ? names[what] : what).c_str(),
+                    minutes, expected, difference * 100, isOff ? " !" : "");
     }
+    std::printf("\n%d of %d lines differ by more than a tenth.\n", off, shown);
 }
 
 void Diary::Save(const std::filesystem::path& file) const {
