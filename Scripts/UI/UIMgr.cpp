@@ -24,9 +24,9 @@ DESCRIBED(UIMgr, Component, m_WindowContent, m_PopContent, m_StackPopContent, UI
 
 // ---- taps
 
-void ClickFX::Enabled() {
+void ClickFX::Created() {
     particSystem->SetLoop(false);
-    particSystem->onStopped.Set({this, [this] { onStop(); }});
+    particSystem->onStopped.Add({this, [this] { onStop(); }});
 }
 
 void ClickFX::Play(Delegate<> wanted) {

@@ -22,7 +22,7 @@ public:
     void Play(Delegate<> onStop);
 
 private:
-    void Enabled() override;
+    void Created() override;
     Ref<Engine::Particles> particSystem;
     Delegate<> onStop;
 

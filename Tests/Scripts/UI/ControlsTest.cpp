@@ -29,6 +29,21 @@ struct ControlsTest : testing::Test {
     void Wait(float seconds) { screen.player.Wait(seconds); }
 };
 
+// ---- taps
+
+TEST_F(ControlsTest, EachTapShowsItsOwnHeartHoweverManyCameBefore) {
+    auto* hearts = screen.player.Find("clickFXContent");
+    ASSERT_TRUE(hearts);
+    for (int taps = 0; taps < 30; taps++) {
+        screen.player.TapAt({});
+        Wait(2);
+    }
+    auto shown = [&] { return std::ranges::count_if(hearts->Children(), &Node::IsActive); };
+    EXPECT_EQ(shown(), 0);
+    for (int taps = 0; taps < 4; taps++) screen.player.TapAt({});
+    EXPECT_EQ(shown(), 4);
+}
+
 // ---- buttons
 
 TEST_F(ControlsTest, AButtonGivesWayAndBreathesOn) {
