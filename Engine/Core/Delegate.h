@@ -120,7 +120,7 @@ public:
                 return;
             }
     }
-    /// Adds the listener so that it is there once, at the end.
+    /// Adds the listener so that it is there once, at the end. For methods: a lambda is never known again.
     void Set(const Delegate<Args...>& listener) {
         Remove(listener);
         Add(listener);

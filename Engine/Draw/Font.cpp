@@ -20,7 +20,7 @@ namespace Engine {
 namespace {
 
 constexpr int PageSize = 512;
-constexpr size_t MostPages = 32;
+constexpr size_t MostPages = 16;
 
 /// Whether it is a quotation mark, dots or a dash among letters: Chinese has the same ones, as wide as its
 /// own.

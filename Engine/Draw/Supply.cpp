@@ -177,7 +177,7 @@ void Supply::Fulfil(Wish& wish) {
 
 bool Supply::MakeRoom(Urgency urgency, size_t coming) {
     /// In bytes: what the fullest screens show, and some more to come back to.
-    constexpr size_t Plenty = 64 << 20;
+    constexpr size_t Plenty = 40 << 20;
     const uint64_t unseenFor = urgency == Urgency::Soon ? Foreseen : 1;
     struct Held {
         uint64_t lastDrawn;

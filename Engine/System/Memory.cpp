@@ -1,5 +1,6 @@
 #include "Engine/System/Memory.h"
 
+#include <malloc.h>
 #include <unistd.h>
 
 #include <cstdlib>
@@ -17,6 +18,11 @@ void UseLargePages(char** words) {
     if (std::getenv(Name) || setenv(Name, Settings, 1) != 0) return;
     // Where this fails, the program runs on as it is.
     execv("/proc/self/exe", words);
+}
+
+void ReturnFreeMemory() {
+    constexpr size_t Much = 32 << 20, Kept = 8 << 20;
+    if (mallinfo2().fordblks > Much) malloc_trim(Kept);
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "Scripts/UI/UITransitions.h"
 
 #include "Engine/Scene/Template.h"
+#include "Engine/System/Memory.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Numbers/RandomPicks.h"
@@ -42,6 +43,7 @@ void UITransitions::Hide(Delegate<> onFadeOut) {
     changes = std::max(0, changes - 1);
     DelayCallAction::Instance()->DelayStart(0.5f, [self = Ref(this), onFadeOut] {
         for (auto* bundle : Engine::Bundle::Opened()) bundle->Sweep();
+        Engine::ReturnFreeMemory();
         if (self && self->isPlay && !self->changes) {
             self->_Animator->Play("FadeOut", 0.f);
             self->_BlockClick->SetActive(false);

@@ -18,7 +18,7 @@ constexpr float MoveTime = 0.25f;
 constexpr float FaceHeight = 156.6f;
 }  // namespace
 
-void PKCardContent::Enabled() {
+void PKCardContent::Created() {
     ExtendMethods::SetOnClick(uiButton, {this, [this] { onClick(*this, false); }});
 }
 

@@ -44,7 +44,7 @@ public:
     Ref<Node> rotateTarget;
 
 private:
-    void Enabled() override;
+    void Created() override;
     void LateUpdate() override { Fan(); }
     void Fan();
     void MoveFace(Vec3 place, float angle);

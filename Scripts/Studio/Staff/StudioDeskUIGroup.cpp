@@ -41,8 +41,8 @@ void StudioDeskUIGroup::Bind(const Ref<Engine::TouchSelectable>& button,
             .Append(Tween::Scale(*node, 1, 0.16f).Eased(Engine::Ease::OutBack));
         MAudioMgr::Instance()->PlaySound("SoundEffect_Click");
     };
-    button->onSelected.Set({this, press});
-    button->onTapped.Set({this, [=, this](Vec2 place) {
+    button->onSelected.Add({this, press});
+    button->onTapped.Add({this, [=, this](Vec2 place) {
                               if (button->Covers(place) || Neighbours::IsGuiding()) (this->*action)();
                           }});
 }
