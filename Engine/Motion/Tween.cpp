@@ -203,22 +203,14 @@ public:
     void Add(std::shared_ptr<TweenBody> tween) { tweens.push_back(std::move(tween)); }
 
     void Step(Scene& scene) override {
-        double delta = scene.Time().delta;
-        ForEach([&](TweenBody& tween) {
-            if (tween.HasLostTarget()) tween.killed = true;
-            if (tween.killed || tween.IsHeld()) return;
-            bool begins = tween.time == TweenBody::NotBegun;
-            if (tween.LetPass(begins ? 0 : tween.time + delta * tween.speed)) tween.Act();
-        });
-        // A kept one is over when nobody can start it any more. What goes may make new tweens while it goes.
-        auto gone = std::stable_partition(tweens.begin(), tweens.end(), [](auto& tween) {
-            return !tween->killed && !tween->isStep &&
-                   (!tween->HasEnded() || (tween->kept && tween.use_count() > 1));
-        });
-        std::vector over(std::make_move_iterator(gone), std::make_move_iterator(tweens.end()));
-        tweens.erase(gone, tweens.end());
-        for (auto& tween : over)
-            if (!tween->isStep) tween->Forget();
+        const double delta = scene.Time().delta;
+        bool anyGone = false;
+        // Those made meanwhile join the next frame.
+        for (size_t i = 0, count = tweens.size(); i < count; i++) {
+            Move(*tweens[i], delta);
+            anyGone |= IsGone(tweens[i]);
+        }
+        if (anyGone) DropGone();
     }
     /// Those made meanwhile join the next pass.
     template <class F>
@@ -230,6 +222,27 @@ public:
     }
 
 private:
+    static void Move(TweenBody& tween, double delta) {
+        if (tween.killed || tween.isStep) return;
+        if (tween.HasLostTarget()) tween.killed = true;
+        if (tween.killed || tween.IsHeld()) return;
+        const bool begins = tween.time == TweenBody::NotBegun;
+        if (tween.LetPass(begins ? 0 : tween.time + delta * tween.speed)) tween.Act();
+    }
+    /// A kept one goes when nobody can start it any more.
+    static bool IsGone(const std::shared_ptr<TweenBody>& tween) {
+        return tween->killed || tween->isStep ||
+               (tween->HasEnded() && !(tween->kept && tween.use_count() > 1));
+    }
+    void DropGone() {
+        auto gone = std::stable_partition(tweens.begin(), tweens.end(), std::not_fn(IsGone));
+        // What goes may make new tweens while it goes.
+        std::vector over(std::make_move_iterator(gone), std::make_move_iterator(tweens.end()));
+        tweens.erase(gone, tweens.end());
+        for (auto& tween : over)
+            if (!tween->isStep) tween->Forget();
+    }
+
     std::vector<std::shared_ptr<TweenBody>> tweens;
 };
 
