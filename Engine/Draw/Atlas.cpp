@@ -8,12 +8,18 @@
 namespace Engine {
 
 std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
+    auto place = Reserve(picture.width, picture.height);
+    place->texture->Replace(place->left, place->top, std::move(picture));
+    return place;
+}
+
+std::shared_ptr<const Atlas::Place> Atlas::Reserve(int width, int height) {
+    if (std::max(width, height) > PageSize)
+        return std::make_shared<Place>(Place{Texture::Blank(width, height, Texture::Filter::Linear), 0, 0});
     // What one leaves behind fits others better.
     auto wholeSteps = [](int length) { return (length + 3) / 4 * 4; };
-    const int width = wholeSteps(picture.width), height = wholeSteps(picture.height);
-    if (std::max(width, height) > PageSize)
-        return std::make_shared<Place>(
-            Place{Texture::From(std::move(picture), Texture::Filter::Linear), 0, 0});
+    width = wholeSteps(width);
+    height = wholeSteps(height);
 
     Area area{};
     std::shared_ptr<Page> page;
@@ -28,7 +34,6 @@ std::shared_ptr<const Atlas::Place> Atlas::Add(Picture picture) {
         page->Take(width, height, area);
         pages.push_back(page);
     }
-    page->texture->Replace(area.left, area.top, std::move(picture));
     auto release = [page, area](const Place* place) {
         page->Release(area);
         delete place;

@@ -21,6 +21,8 @@ public:
     static constexpr int PageSize = 1028;
 
     std::shared_ptr<const Place> Add(Picture picture);
+    /// Room to draw into: it may still show what lay there before.
+    std::shared_ptr<const Place> Reserve(int width, int height);
     /// The one that all bundles share.
     static Atlas& Shared();
 

@@ -21,6 +21,8 @@ namespace {
 
 constexpr int PageSize = 512;
 constexpr size_t MostPages = 16;
+/// Empty pixels around each glyph, so that neighbours never shine through.
+constexpr int Edge = 1;
 
 /// Whether it is a quotation mark, dots or a dash among letters: Chinese has the same ones, as wide as its
 /// own.
@@ -43,35 +45,36 @@ bool IsChinese(char32_t c) {
 /// drawings, so that a text and the picture under it go to the card together.
 struct Pages {
     std::vector<std::shared_ptr<const Atlas::Place>> pages;
-    int x = 1, y = 1, rowHeight = 0;
+    int x = 0, y = 0, rowHeight = 0;
     int edition = 0;
 
-    /// Puts the glyph on the newest page, one empty pixel away from its neighbours.
+    /// Puts the glyph on the newest page. It comes with its edge, which it shares with its neighbours.
     Font::Drawn Add(Picture glyph) {
-        int width = glyph.width + 1, height = glyph.height + 1;
-        if (x + width > PageSize) {
-            x = 1;
+        int width = glyph.width - Edge, height = glyph.height - Edge;
+        if (x + glyph.width > PageSize) {
+            x = 0;
             y += rowHeight;
             rowHeight = 0;
         }
-        if (pages.empty() || y + height > PageSize) {
+        if (pages.empty() || y + glyph.height > PageSize) {
             if (pages.size() == MostPages) {
                 pages.clear();
                 ++edition;
             }
-            pages.push_back(Atlas::Shared().Add(Picture(PageSize, PageSize)));
-            x = y = 1;
+            pages.push_back(Atlas::Shared().Reserve(PageSize, PageSize));
+            x = y = 0;
             rowHeight = 0;
         }
         const auto& page = pages.back();
         Texture& texture = *page->texture;
         int left = page->left + x, top = page->top + y;
         Vec2 share{1.f / float(texture.Width()), 1.f / float(texture.Height())};
-        Vec2 size{float(glyph.width), float(glyph.height)};
-        Font::Drawn drawn{{page, &texture},
-                          {float(left) * share.x, float(top) * share.y, size.x * share.x, size.y * share.y},
-                          {},
-                          size};
+        Vec2 size{float(glyph.width - 2 * Edge), float(glyph.height - 2 * Edge)};
+        Font::Drawn drawn{
+            {page, &texture},
+            {float(left + Edge) * share.x, float(top + Edge) * share.y, size.x * share.x, size.y * share.y},
+            {},
+            size};
         texture.Replace(left, top, std::move(glyph));
         x += width;
         rowHeight = std::max(rowHeight, height);
@@ -94,10 +97,11 @@ struct LookHash {
 };
 
 Picture ToPicture(const FT_Bitmap& bitmap) {
-    Picture picture(int(bitmap.width), int(bitmap.rows));
-    for (int y = 0; y < picture.height; ++y)
-        for (int x = 0; x < picture.width; ++x)
-            picture.At(x, y) = {255, 255, 255, bitmap.buffer[y * bitmap.pitch + x]};
+    const int width = int(bitmap.width), height = int(bitmap.rows);
+    Picture picture(width + 2 * Edge, height + 2 * Edge);
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x)
+            picture.At(x + Edge, y + Edge) = {255, 255, 255, bitmap.buffer[y * bitmap.pitch + x]};
     return picture;
 }
 
@@ -252,7 +256,8 @@ Font::Drawn Font::Data::Rasterize(const Look& look) {
     Drawn drawn;
     if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, &shift, true)) {
         auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(glyph);
-        if (bitmap->bitmap.width && bitmap->bitmap.width < PageSize && bitmap->bitmap.rows < PageSize)
+        if (bitmap->bitmap.width && bitmap->bitmap.width < PageSize - Edge &&
+            bitmap->bitmap.rows < PageSize - Edge)
             drawn = ThePages().Add(ToPicture(bitmap->bitmap));
         drawn.corner = {float(bitmap->left), float(-bitmap->top)};
     }

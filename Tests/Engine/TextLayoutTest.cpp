@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Draw/Atlas.h"
 #include "Engine/Draw/Font.h"
 #include "Engine/Draw/Renderer.h"
 #include "Engine/Draw/Sprite.h"
@@ -149,6 +150,22 @@ TEST(TextLayout, MeasuresWithoutWrappingUnlessAskedTo) {
     EXPECT_FLOAT_EQ(TextLayout::Measure("一二三四五六", {.size = 10}, 30.f).y, free.y * 2);
     EXPECT_FLOAT_EQ(Font::Get(false).Advance(U'一', 10).value(), 10);
     EXPECT_EQ(Font::Get(false).Advance(char32_t(0xE000), 10), std::nullopt);
+}
+
+TEST(Font, LettersStayCleanWhereOtherPicturesLay) {
+    const auto neighbour = Atlas::Shared().Add(Picture(8, 8));
+    Atlas::Shared().Add(Picture(1000, 1000, {255, 0, 0, 255}));
+    const uint32_t glyph = Font::Get(false).Shape(U"永").front().glyph;
+    for (int size = 10; size < 60; ++size) {
+        const Font::Drawn& letter = Font::Get(false).Draw({glyph, size * 64});
+        ASSERT_EQ(letter.page, neighbour->texture);
+        const int left = int(std::lround(letter.uv.x * float(letter.page->Width()))),
+                  top = int(std::lround(letter.uv.y * float(letter.page->Height())));
+        const int right = int(letter.size.x) + 1, bottom = int(letter.size.y) + 1;
+        const Picture seen = letter.page->Read(left - 1, top - 1, right + 1, bottom + 1);
+        for (int x = 0; x <= right; ++x) ASSERT_EQ(seen.At(x, 0).a + seen.At(x, bottom).a, 0) << size;
+        for (int y = 0; y <= bottom; ++y) ASSERT_EQ(seen.At(0, y).a + seen.At(right, y).a, 0) << size;
+    }
 }
 
 TEST(TextLayout, AlignsInsideItsBox) {
