@@ -47,13 +47,14 @@ struct DuelTest : testing::Test {
             player.Wait(0.1f);
         }
     }
-    /// Fires when the target is in the middle of the sight, or at its edge.
+    /// Fires when the target is in the middle of the sight, or at its edge. It moves on by a quarter of
+    /// the width of the sight before the finger is up again.
     void Shoot(bool hits) {
         player.WaitFor("UIBtn_Shoot");
         player.Wait(0.8f);
         player.WaitUntil([&] {
             const float x = std::abs(player.Find("Pop_Solo_QTEgame_Sniper/target")->LocalPosition().x);
-            return hits ? x < 30 : x > 150;
+            return hits ? x < 15 : x > 150;
         });
         player.Tap("UIBtn_Shoot");
         player.WaitUntilGone("Pop_Solo_QTEgame_Sniper");
