@@ -1,11 +1,13 @@
 #include "Tests/Play/Life.h"
 
 #include <signal.h>
-#include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdio>
+#include <cstdlib>
+#include <fstream>
+#include <limits>
 #include <numeric>
 #include <stdexcept>
 #include <thread>
@@ -14,11 +16,8 @@
 #include "Engine/Core/Random.h"
 #include "Engine/System/Browser.h"
 #include "Phone/SimulatedPhone.h"
-#include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Time/GetServerTime.h"
-#include "Scripts/Framework/Time/TimerMgr.h"
-#include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Services/GamePhone.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Tables/LanguageMgr.h"
@@ -38,7 +37,7 @@ const Economy::Habits& Usual = Economy::Casual;
 Life::Life(const Wishes& wishes)
     : wishes(wishes),
       random(wishes.seed),
-      clock(FirstDay + (wishes.from - 1) * Day),
+      now(FirstDay + (wishes.from - 1) * Day),
       watch(wishes.folder, [this] { return Moment(); }) {
     watch.mindsSlowFrames = wishes.mindsSlowFrames;
     watch.tellsAll = wishes.tellsAll;
@@ -59,21 +58,20 @@ std::string Life::Moment() const {
 int Life::Live() {
     for (; day <= wishes.days; day++) {
         KeepMorning();
-        const double morning = Engine::SystemClock::Wall();
+        const double morning = now;
         adsLeft = wishes.ads ? Usual.ads : 0;
         if (day == 1) {
             Play(wishes.evening > 0 ? wishes.evening : Usual.firstDay);
         } else {
             for (double minutes : Usual.sessions) {
                 Play(minutes);
-                clock.Advance(Day / 3);
+                now += Day / 3;
             }
         }
-        clock.Advance(morning + Day - Engine::SystemClock::Wall());
-        if (!wishes.isKilled) watch.MeasureMemory();
+        now = morning + Day;
     }
     KeepMorning();
-    if (!wishes.isKilled) diary.Print(wishes.days);
+    diary.Print(wishes.days);
     return watch.Faults();
 }
 
@@ -88,7 +86,6 @@ std::filesystem::path Life::DiaryFile() const {
 void Life::KeepMorning() {
     // Whoever goes on from here plays the day in the same way.
     random.seed(wishes.seed * 1000 + unsigned(day));
-    diary.Save(DiaryFile());
     const auto morning = Morning();
     std::filesystem::remove_all(morning);
     std::filesystem::create_directories(morning);
@@ -105,10 +102,31 @@ void Life::RestoreMorning() {
 void Life::Play(double minutes) {
     std::uniform_real_distribution<double> sitting(1, 6);
     while (minutes > 0) {
-        const double now = wishes.leaves || wishes.isKilled ? std::min(minutes, sitting(random)) : minutes;
-        wishes.isKilled ? SitAndBeKilled(now) : Sit(now);
-        minutes -= now;
+        const double next = wishes.leaves || wishes.isKilled ? std::min(minutes, sitting(random)) : minutes;
+        LetSit(next);
+        minutes -= next;
     }
+}
+
+void Life::LetSit(double minutes) {
+    const unsigned seed = random();
+    std::filesystem::remove(Legacy());
+    const pid_t sitting = fork();
+    if (sitting < 0) throw std::runtime_error("no process for the game");
+    if (sitting == 0) {
+        random.seed(seed);
+        Sit(minutes);
+        std::exit(0);
+    }
+    int status = 0;
+    waitpid(sitting, &status, 0);
+    const bool isOver = std::filesystem::exists(Legacy());
+    if (!isOver || status != (wishes.isKilled ? SIGKILL : 0))
+        watch.Complain("the game crashed, with status " + std::to_string(status));
+    if (isOver)
+        TakeOver();
+    else
+        now += minutes * 60;
 }
 
 void Life::SetUp(Session& session) {
@@ -122,11 +140,7 @@ void Life::SetUp(Session& session) {
 }
 
 void Life::Sit(double minutes) {
-    // As in a new process: what is left of the last sitting would keep the new day away.
-    K_SDK::GetServerTime::Reset();
-    Game::TimerMgr::Instance().Clear();
-    Game::MEventCentre::RemoveAll();
-    Game::GameDataMgr::Instance().Clear();
+    clock.emplace(now);
     auto session = std::make_unique<Session>(Session::Options{
         .window = {.screen = wishes.size, .offScreen = true}, .profile = wishes.folder / "profile"});
     if (wishes.tellsAll) Game::Log::SetForceOpenLog(true);
@@ -161,68 +175,67 @@ void Life::Sit(double minutes) {
             // A screen that is never drawn would keep all that waits for the graphics card.
             if (turn % 50 == 0) application.TakePicture();
             if (!Game::GameMgr::IsInRooms) continue;
-            if (legacy) CompareWithLegacy();
+            CompareWithLastSitting();
             diary.Write(day, played / 60);
         }
     } catch (const Leaves&) {
     } catch (const std::exception& fault) {
         watch.Complain(fault.what());
     }
-    watch.Accompany(nullptr);
     diary.Sum(Moment());
-    application.onPause(true);
+    watch.MeasureMemory();
+    if (!wishes.isKilled) Close(std::move(session));
+    HandOn();
+    if (wishes.isKilled) kill(getpid(), SIGKILL);
+}
+
+void Life::Close(std::unique_ptr<Session> session) {
+    watch.Accompany(nullptr);
+    session->GetApplication().onPause(true);
     const Saves saves;
     session.reset();
     for (auto& record : saves.Lost()) watch.Complain("not saved as it was when the player left: " + record);
 }
 
 void Life::Pass(Engine::Application& application, float seconds) {
-    clock.Advance(seconds);
+    clock->Advance(seconds);
     watch.Frame([&] { application.Step(seconds); });
     // Services answer in real time. Without a trusted clock no new day would begin.
     if (!Game::GameMgr::IsInRooms || (wishes.network && !K_SDK::GetServerTime::IsGetServerTime))
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     if (!Game::GameMgr::IsInRooms) return;
     played += seconds;
-    if (played < end) return;
-    if (legacy) Die();
-    throw Leaves();
+    if (played >= end) throw Leaves();
 }
 
-// ---- killed
+// ---- from one sitting to the next
 
-void Life::SitAndBeKilled(double minutes) {
-    static auto* shared = static_cast<Legacy*>(
-        mmap(nullptr, sizeof(Legacy), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
-    const double before = Engine::SystemClock::Wall();
-    const unsigned seed = random();
-    if (const pid_t life = fork(); life == 0) {
-        legacy = shared;
-        random.seed(seed);
-        Sit(minutes);
-        // It ended before its time.
-        legacy->hasFaults = true;
-        std::_Exit(1);
-    } else {
-        waitpid(life, nullptr, 0);
-    }
-    if (shared->hasFaults) throw std::runtime_error("a fault in a killed life");
-    clock.Advance(shared->clock - before);
-    played = shared->played;
+std::filesystem::path Life::Legacy() const {
+    return wishes.folder / "legacy";
 }
 
-void Life::CompareWithLegacy() {
-    if (std::exchange(legacy->progress, 0) > Diary::Progress())
-        watch.Complain("a kill has cost more than the last moments");
+void Life::HandOn() {
+    diary.Save(DiaryFile());
+    std::ofstream out(Legacy());
+    out.precision(std::numeric_limits<double>::max_digits10);
+    out << Engine::SystemClock::Wall() << ' ' << played << ' ' << adsLeft << ' ' << settled << '\n';
+    watch.Write(out);
+}
+
+void Life::TakeOver() {
+    diary.Load(DiaryFile());
+    std::ifstream in(Legacy());
+    in >> now >> played >> adsLeft >> inherited;
+    watch.Read(in);
+}
+
+void Life::CompareWithLastSitting() {
+    if (std::exchange(inherited, 0) > Diary::Progress())
+        watch.Complain("the end of a sitting has cost more than its last moments");
     // Saves are written in real time, while a minute here takes a second or two.
     constexpr std::chrono::seconds Moments{3};
-    const auto now = std::chrono::steady_clock::now();
-    if (now - latest.time < Moments) return;
+    const auto moment = std::chrono::steady_clock::now();
+    if (moment - latest.time < Moments) return;
     settled = latest.progress;
-    latest = {now, Diary::Progress()};
-}
-
-void Life::Die() {
-    *legacy = {Engine::SystemClock::Wall(), played, settled, watch.Faults() > 0};
-    kill(getpid(), SIGKILL);
+    latest = {moment, Diary::Progress()};
 }

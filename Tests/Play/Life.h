@@ -1,6 +1,8 @@
 #pragma once
 #include <chrono>
 #include <filesystem>
+#include <memory>
+#include <optional>
 #include <random>
 #include <string>
 
@@ -46,22 +48,29 @@ private:
     std::filesystem::path Morning() const;
     /// Lies in the profile, so that it comes back with it.
     std::filesystem::path DiaryFile() const;
+    /// What a sitting leaves to the next.
+    std::filesystem::path Legacy() const;
     void KeepMorning();
     void RestoreMorning();
     void Play(double minutes);
+    /// In a process of its own, as each start of the game is.
+    void LetSit(double minutes);
     void Sit(double minutes);
-    /// In a process of its own, which dies in the middle of things. Throws when that has seen a fault.
-    void SitAndBeKilled(double minutes);
-    void Die();
-    /// What was reached some moments before the kill must still be there.
-    void CompareWithLegacy();
+    void Close(std::unique_ptr<Session> session);
+    /// From the process of a sitting to the one that starts the next.
+    void HandOn();
+    void TakeOver();
+    /// What was reached some moments before the last sitting ended must still be there.
+    void CompareWithLastSitting();
     void Pass(Engine::Application& application, float seconds);
     void SetUp(Session& session);
     std::string Moment() const;
 
     Wishes wishes;
     std::mt19937 random;
-    Engine::SystemClock::Held clock;
+    /// Between the sittings; while the player sits there, the clock goes.
+    double now;
+    std::optional<Engine::SystemClock::Held> clock;
     Watch watch;
     Diary diary;
     int day = 1;
@@ -69,18 +78,10 @@ private:
     int adsLeft = 0;
     /// Seconds in the rooms, over all days, and when this sitting ends.
     double played = 0, end = 0;
-    /// What a killed process leaves to the next.
-    struct Legacy {
-        double clock, played;
-        /// All that was bought and played.
-        int64_t progress;
-        bool hasFaults;
-    };
-    Legacy* legacy = nullptr;
     struct {
         std::chrono::steady_clock::time_point time;
         int64_t progress = 0;
     } latest;
-    /// The progress of some moments ago, which the disk must have by now.
-    int64_t settled = 0;
+    /// The progress of some moments ago, which the disk must have by now, and that of the last sitting.
+    int64_t settled = 0, inherited = 0;
 };

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
-#include <numeric>
+#include <iomanip>
 
 #include "Engine/Scene/Stage.h"
 #include "Scripts/Start/GameMgr.h"
@@ -26,8 +26,6 @@ Watch::~Watch() {
 
 void Watch::Accompany(Test::Player* who) {
     player = who;
-    doubtful.clear();
-    screen.clear();
 }
 
 void Watch::Complain(const std::string& what) {
@@ -119,14 +117,25 @@ void Watch::LookForAWayOut() {
 void Watch::MeasureMemory() {
     // What the program holds, without the gaps between.
     const auto heap = mallinfo2();
-    memory.push_back(int((heap.uordblks + heap.hblkhd) >> 20));
-    std::printf("%s: %d MB held, %d MB resident\n", moment().c_str(), memory.back(), int(Megabytes()));
-    // Pages of letters and drawings come and go by up to 60 MB from one day to the next; a leak adds up.
-    constexpr size_t Enough = 20;
-    constexpr double Tolerated = 25;
-    if (memory.size() < Enough) return;
-    const auto middle = memory.begin() + long(memory.size() / 2);
-    auto mean = [](auto from, auto to) { return std::accumulate(from, to, 0.) / double(to - from); };
-    if (mean(middle, memory.end()) > mean(memory.begin(), middle) + Tolerated)
-        Complain("memory grows from day to day");
+    const int held = int((heap.uordblks + heap.hblkhd) >> 20);
+    std::printf("%s: %d MB held, %d MB resident\n", moment().c_str(), held, int(Megabytes()));
+    // Pages of letters and drawings come and go: an hour of play ends with 100 to 160 MB.
+    constexpr int Tolerated = 250;
+    if (held > Tolerated) Complain("the game holds more and more memory");
+}
+
+void Watch::Write(std::ostream& out) const {
+    for (auto& fault : told) out << "told 1 " << std::quoted(fault) << '\n';
+    for (auto& [thing, times] : unanswered)
+        out << "unanswered " << times << ' ' << std::quoted(thing) << '\n';
+}
+
+void Watch::Read(std::istream& in) {
+    unanswered.clear();
+    int times = 0;
+    for (std::string kind, text; in >> kind >> times >> std::quoted(text);)
+        if (kind == "told")
+            told.insert(text);
+        else
+            unanswered[text] = times;
 }

@@ -2,6 +2,7 @@
 #include <deque>
 #include <filesystem>
 #include <functional>
+#include <iosfwd>
 #include <map>
 #include <set>
 #include <string>
@@ -27,7 +28,7 @@ public:
     void Tap(const Eyes::Thing& thing);
     /// Looks at the screen as it is now.
     void Look();
-    /// At the end of each day: what is held then may not grow on and on.
+    /// At the end of a sitting, while the game still runs: a leak adds up until then.
     void MeasureMemory();
     void Complain(const std::string& what);
 
@@ -40,6 +41,10 @@ public:
     /// In the phone's browser: whoever taps sees nothing of it here.
     int pagesOpened = 0;
     int Faults() const { return int(told.size()); }
+
+    /// What the next one must know who watches the same player.
+    void Write(std::ostream& out) const;
+    void Read(std::istream& in);
 
 private:
     void LookAtTexts();
@@ -60,8 +65,6 @@ private:
     std::map<std::string, int> unanswered;
     std::string screen;
     int looksAtScreen = 0;
-    /// Megabytes at the end of each day.
-    std::vector<int> memory;
     /// The latest taps.
     std::deque<std::string> trail;
     Engine::Delegate<const Engine::LogLine&> listen;

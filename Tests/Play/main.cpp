@@ -20,7 +20,7 @@ constexpr const char* Help =
     "  --no-ads          there are never any\n"
     "  --no-network      from the second start on\n"
     "  --leaves          closes the game in the middle of things, again and again\n"
-    "  --killed          the same by killing it, until there is a fault\n"
+    "  --killed          the same by killing it\n"
     "  --slow-frames     a frame with more than 16 ms of work is a fault\n"
     "  --tell            each tap\n"
     "  --folder DIR      for the profile and the pictures of faults; /tmp/play_game when not given\n";
