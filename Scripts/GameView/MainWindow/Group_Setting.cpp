@@ -30,6 +30,7 @@ void Group_Setting::Started() {
 void Group_Setting::Show() {
     showState = Buttons;
     if (slideIsPlaying) return;
+    GetNode().Get<Engine::Canvas>()->SetOverrides(true);
     Tran_SettingBodyBg->SetActive(true);
     UIBtn_HideSetting->GetNode().SetActive(true);
     StartSlide(true);
@@ -62,6 +63,7 @@ Sequence Group_Setting::StartSlide(bool in) {
 }
 
 void Group_Setting::OnHidden() {
+    GetNode().Get<Engine::Canvas>()->SetOverrides(false);
     Tran_SettingBodyBg->SetActive(false);
     UIBtn_HideSetting->GetNode().SetActive(false);
     RefreshUI();
