@@ -134,6 +134,11 @@ std::vector<std::shared_ptr<AssetSlotBase>> Bundle::ReleaseTaken() {
 
 void Bundle::Sweep() {
     std::erase_if(taken, [](const auto& entry) { return entry.second.use_count() == 1; });
+    file->Rest();
+}
+
+void Bundle::SweepAll() {
+    for (Bundle* bundle : Opened()) bundle->Sweep();
 }
 
 BundleOpening::BundleOpening(std::filesystem::path path)

@@ -57,6 +57,8 @@ public:
     std::vector<std::shared_ptr<AssetSlotBase>> ReleaseTaken();
     /// Frees what nobody holds any more. It can be loaded again.
     void Sweep();
+    /// The same in all that are open.
+    static void SweepAll();
 
 private:
     std::shared_ptr<AssetSlotBase> MakeSprite(const BundleIndex::Drawing& drawing) const;

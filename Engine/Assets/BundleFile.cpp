@@ -78,6 +78,10 @@ BundleFile::~BundleFile() {
     munmap(const_cast<char*>(bytes.data()), bytes.size());
 }
 
+void BundleFile::Rest() const {
+    madvise(const_cast<char*>(bytes.data()), bytes.size(), MADV_DONTNEED);
+}
+
 void BundleFile::Read() {
     Header header;
     if (bytes.size() < sizeof(header) || std::memcmp(bytes.data(), header.magic, sizeof(header.magic)) != 0)

@@ -51,6 +51,8 @@ public:
     const std::string& Name() const { return name; }
     const BundleIndex& Index() const { return index; }
     std::string_view Data(BundleIndex::Span span) const { return contents.substr(span.at, span.length); }
+    /// Takes no memory until something is read from it again.
+    void Rest() const;
 
     /// Writes a bundle file. `contents` has the bytes of the assets, then of the drawings, in the order of
     /// the index; their places are filled in here. The old file stays whole until the new one is complete.

@@ -6,6 +6,7 @@
 #include FT_OUTLINE_H
 #include FT_STROKER_H
 #include <hb.h>
+#include <sys/mman.h>
 
 #include <algorithm>
 #include <map>
@@ -122,6 +123,8 @@ struct Font::Data {
     std::map<std::pair<hb_script_t, std::u32string>, Shaped> known;
 
     Data(const std::string& path, int index) : file(hb_blob_create_from_file(path.c_str())) {
+        // So that nothing is lost when its memory is given back.
+        hb_blob_make_immutable(file);
         if (FT_Init_FreeType(&library)) throw std::runtime_error("cannot start the font library");
         unsigned length;
         auto* bytes = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(file, &length));
@@ -162,6 +165,14 @@ Font& Font::Get(bool bold) {
     }
     static Font plain(false);
     return plain;
+}
+
+void Font::Rest() {
+    for (bool bold : {false, true}) {
+        unsigned length;
+        const char* bytes = hb_blob_get_data(Get(bold).data->file, &length);
+        madvise(const_cast<char*>(bytes), length, MADV_DONTNEED);
+    }
 }
 
 int Font::Edition() {

@@ -16,6 +16,8 @@ class Texture;
 class Font {
 public:
     static Font& Get(bool bold);
+    /// Both weights take no memory for their files until they are read again.
+    static void Rest();
     /// Where it lies.
     static std::string File(bool bold);
     /// Of the fonts in that file, the one with the Chinese way of writing what Asian languages share.

@@ -69,7 +69,11 @@ const std::vector<Supply::Source>& Supply::Bring(const DrawList& list, Sharpness
     for (auto& batch : list.Batches()) chosen.push_back(Choose(batch, sharpness));
     auto urgent = std::stable_partition(wishes.begin(), wishes.end(),
                                         [](const Wish& wish) { return wish.urgency != Urgency::Now; });
-    if (urgent != wishes.end()) MakeRoom(Urgency::Now);
+    if (urgent != wishes.end()) {
+        MakeRoom(Urgency::Now);
+        // What goes makes room for what comes.
+        Texture::FreeDropped();
+    }
     std::for_each(urgent, wishes.end(), [this](Wish& wish) { Fulfil(wish); });
     wishes.erase(urgent, wishes.end());
     sources.clear();
@@ -177,7 +181,7 @@ void Supply::Fulfil(Wish& wish) {
 
 bool Supply::MakeRoom(Urgency urgency, size_t coming) {
     /// In bytes: what the fullest screens show, and some more to come back to.
-    constexpr size_t Plenty = 40 << 20;
+    constexpr size_t Plenty = 32 << 20;
     const uint64_t unseenFor = urgency == Urgency::Soon ? Foreseen : 1;
     struct Held {
         uint64_t lastDrawn;

@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <cstdlib>
+#include <filesystem>
 
 namespace Engine {
 
@@ -14,14 +15,15 @@ void UseLargePages(char** words) {
         "glibc.malloc.hugetlb=1:"
         // What workers unpack and what the driver keeps take over each other's memory.
         "glibc.malloc.arena_max=1:glibc.malloc.mmap_threshold=33554432:"
-        "glibc.malloc.trim_threshold=33554432:glibc.malloc.top_pad=1048576";
+        "glibc.malloc.trim_threshold=16777216:glibc.malloc.top_pad=1048576";
     if (std::getenv(Name) || setenv(Name, Settings, 1) != 0) return;
     // Where this fails, the program runs on as it is.
-    execv("/proc/self/exe", words);
+    std::error_code missing;
+    execv(std::filesystem::read_symlink("/proc/self/exe", missing).c_str(), words);
 }
 
 void ReturnFreeMemory() {
-    constexpr size_t Much = 32 << 20, Kept = 8 << 20;
+    constexpr size_t Much = 16 << 20, Kept = 8 << 20;
     if (mallinfo2().fordblks > Much) malloc_trim(Kept);
 }
 

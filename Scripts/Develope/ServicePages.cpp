@@ -21,10 +21,6 @@
 namespace Develope {
 namespace {
 
-void FreeUnusedAssets() {
-    for (auto* bundle : Engine::Bundle::Opened()) bundle->Sweep();
-}
-
 void ReStart() {
     GameMgr::Instance()->ReStart();
 }
@@ -66,7 +62,7 @@ void DevelopeButtonRegister_AD::Init() {
         "免广告", [] { return Format("免广告状态 ({0})", TrueOrFalse(AdsPlayMgr::Instance().AdFree)); },
         [] { AdsPlayMgr::Instance().AdFree = !AdsPlayMgr::Instance().AdFree; });
     AddDelegateButton("安卓崩溃测试", [] { Tools::TestCrash(); });
-    AddDelegateButton("资源卸载测试", &FreeUnusedAssets);
+    AddDelegateButton("资源卸载测试", &Engine::Bundle::SweepAll);
 }
 
 void DevelopeButtonRegister_ADStatistic::Init() {

@@ -4,7 +4,7 @@ namespace Game {
 
 void AssetBundleMgr::Unload(const ABName& abName, bool unloadAll) {
     Asset::Unload(abName, unloadAll);
-    for (Engine::Bundle* bundle : Engine::Bundle::Opened()) bundle->Sweep();
+    Engine::Bundle::SweepAll();
 }
 
 }  // namespace Game

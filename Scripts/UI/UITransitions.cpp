@@ -1,5 +1,6 @@
 #include "Scripts/UI/UITransitions.h"
 
+#include "Engine/Draw/Font.h"
 #include "Engine/Scene/Template.h"
 #include "Engine/System/Memory.h"
 #include "Scripts/Framework/AssetBundleMgr.h"
@@ -42,7 +43,8 @@ void UITransitions::Play(Delegate<> onFadeIn) {
 void UITransitions::Hide(Delegate<> onFadeOut) {
     changes = std::max(0, changes - 1);
     DelayCallAction::Instance()->DelayStart(0.5f, [self = Ref(this), onFadeOut] {
-        for (auto* bundle : Engine::Bundle::Opened()) bundle->Sweep();
+        Engine::Bundle::SweepAll();
+        Engine::Font::Rest();
         Engine::ReturnFreeMemory();
         if (self && self->isPlay && !self->changes) {
             self->_Animator->Play("FadeOut", 0.f);

@@ -72,9 +72,7 @@ void ChangeCharacterSkinCtr::EquipNow() {
 
 void ChangeCharacterSkinCtr::RemoveSkin() {
     if (++changeSkinCount % 20) return;
-    DelayCallAction::Instance()->DelayStart(1, [] {
-        for (auto* bundle : Engine::Bundle::Opened()) bundle->Sweep();
-    });
+    DelayCallAction::Instance()->DelayStart(1, &Engine::Bundle::SweepAll);
 }
 
 }  // namespace Game
