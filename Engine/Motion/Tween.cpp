@@ -75,9 +75,9 @@ struct TweenBody {
         if (std::exchange(killed, true)) return;
         if (way && startTaken && !HasLostTarget()) way->Killed();
     }
-    /// Acts on it when it moves the object, or on its steps that do.
-    virtual void ForEachOf(Identity object, void (*action)(TweenBody&)) {
-        if (target == object) action(*this);
+    /// Ends it when it moves the object, or those of its steps that do.
+    virtual void KillOf(Identity object) {
+        if (target == object) Kill();
     }
     /// Stands still, alone or because a step of it does.
     virtual bool IsHeld() const { return paused; }
@@ -128,12 +128,9 @@ struct SequenceBody final : TweenBody {
         for (auto& step : steps)
             if (!step.tween->HasEnded()) step.tween->Kill();
     }
-    void ForEachOf(Identity object, void (*action)(TweenBody&)) override {
-        if (target == object) return action(*this);
-        for (size_t i = 0; i < steps.size(); i++) {
-            auto step = steps[i].tween;  // callbacks may add others
-            step->ForEachOf(object, action);
-        }
+    void KillOf(Identity object) override {
+        if (target == object) return Kill();
+        for (auto& step : steps) step.tween->KillOf(object);
     }
     bool IsHeld() const override {
         return paused || std::any_of(steps.begin(), steps.end(), [](auto& step) {
@@ -507,21 +504,8 @@ bool Tween::IsActive() const {
     return body && !body->killed && !body->HasLostTarget() && (body->kept || !body->HasEnded());
 }
 
-void Tween::ForEachOf(const Ref<Object>& target, void (*action)(TweenBody&)) {
-    if (target && Scene::Exists())
-        All().ForEach([&](TweenBody& tween) { tween.ForEachOf(target.Id(), action); });
-}
 void Tween::KillOf(Ref<Object> target) {
-    ForEachOf(target, [](TweenBody& tween) { tween.Kill(); });
-}
-void Tween::CompleteOf(Ref<Object> target) {
-    ForEachOf(target, [](TweenBody& tween) { tween.Complete(); });
-}
-void Tween::PauseOf(Ref<Object> target) {
-    ForEachOf(target, [](TweenBody& tween) { tween.paused = true; });
-}
-void Tween::ResumeOf(Ref<Object> target) {
-    ForEachOf(target, [](TweenBody& tween) { tween.paused = false; });
+    if (target && Scene::Exists()) All().ForEach([&](TweenBody& tween) { tween.KillOf(target.Id()); });
 }
 void Tween::KillAll() {
     if (Scene::Exists()) All().ForEach([](TweenBody& tween) { tween.Kill(); });

@@ -157,17 +157,12 @@ public:
     /// Neither ended nor killed; a kept one also after its end.
     bool IsActive() const;
 
-    // ---- all of one object: exactly the node or component that they move or are bound to, also as steps of
-    // a sequence. One that is paused holds those after it. Of none: nothing.
+    /// Ends all that move exactly this node or component or are bound to it, also as steps of a sequence.
     static void KillOf(Ref<Object> target);
-    static void CompleteOf(Ref<Object> target);
-    static void PauseOf(Ref<Object> target);
-    static void ResumeOf(Ref<Object> target);
     static void KillAll();
 
 protected:
     explicit Tween(std::shared_ptr<TweenBody> body) : body(std::move(body)) {}
-    static void ForEachOf(const Ref<Object>& target, void (*action)(TweenBody&));
     static Tween Start(Node* target, float seconds, std::unique_ptr<Detail::TweenWay> way);
     static Tween Start(Component* target, float seconds, std::unique_ptr<Detail::TweenWay> way);
     static Tween Start(std::nullptr_t, float seconds, std::unique_ptr<Detail::TweenWay> way);

@@ -182,25 +182,20 @@ TEST_F(TweenTest, SequencesTakeStartsStepByStepAndHandTimeOn) {
     EXPECT_EQ(node.LocalPosition(), Vec3(4, 1));
 }
 
-TEST_F(TweenTest, OrdersForAnObjectReachItsSteps) {
+TEST_F(TweenTest, APausedStepHoldsThoseAfterIt) {
     Node& other = scene.Root().AddChild("other");
-    Sequence()
-        .Append(Tween::LocalX(node, 2, 1).Eased(Ease::Linear).OnComplete(Say("there")))
-        .Append(Tween::LocalX(other, 2, 1).Eased(Ease::Linear))
-        .OnComplete(Say("end"));
+    Tween first = Tween::LocalX(node, 2, 1).Eased(Ease::Linear).OnComplete(Say("there"));
+    Sequence().Append(first).Append(Tween::LocalX(other, 2, 1).Eased(Ease::Linear)).OnComplete(Say("end"));
     Run({0, 0.5f});
-    Tween::PauseOf(&node);
+    first.Pause();
     Run({1});
     EXPECT_EQ(X(), 1);
-    Tween::ResumeOf(&node);
+    first.Resume();
     Run({0.25f});
     EXPECT_EQ(X(), 1.5f);
-    Tween::CompleteOf(&node);
-    EXPECT_EQ(X(), 2);
-    EXPECT_EQ(Read(), "there ");
     Run({0.75f});
+    EXPECT_EQ(Read(), "there ");
     EXPECT_EQ(other.LocalPosition().x, 1);
-    Tween::CompleteOf(&other);
     Run({0.5f});
     EXPECT_EQ(Read(), "end ");
 }

@@ -37,12 +37,6 @@ Vec2 OnTexture(const Engine::Sprite* drawing, Vec2 share) {
 
 }  // namespace
 
-void KKCircleImage::SetShowPercent(float share) {
-    if (showPercent == share) return;
-    showPercent = share;
-    MarkChanged();
-}
-
 void KKCircleImage::DrawShapes(Engine::DrawList& list, const Engine::Affine& toWorld, const Color& shade) {
     Rect area = GetNode().LocalRect();
     const Engine::Sprite* drawing = GetSprite().Get();

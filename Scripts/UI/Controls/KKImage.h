@@ -25,8 +25,6 @@ class KKGraphicRaycaster : public Engine::Raycaster {
 /// grey.
 class KKCircleImage : public Engine::Image {
 public:
-    float ShowPercent() const { return showPercent; }
-    void SetShowPercent(float share);
     bool IsHit(Vec2 world) const override;
 
 protected:
@@ -34,6 +32,7 @@ protected:
 
 private:
     int32_t segements = 50;
+    /// The share in colour, from 0 to 1.
     float showPercent = 1;
     /// Only the circle itself is hit, not the corners around it.
     bool accurateRaycast = false;
