@@ -88,7 +88,7 @@ TEST_F(DigTest, ATapChipsTheTileAndTheUppermostAroundIt) {
 }
 
 TEST_F(DigTest, SixteenTapsFindAboutThreeThings) {
-    Engine::Random::Seed(7);
+    Engine::Random::Repeat(7);
     double found = 0;
     constexpr int Games = 12;
     for (int i = 0; i < Games; i++) {
