@@ -34,6 +34,15 @@ std::string ScreenOf(const Node& node) {
     return "Room";
 }
 
+/// How many nodes both lie in.
+int SharedParents(const Node& one, const Node& other) {
+    std::set<const Node*> above;
+    for (const Node* node = &one; node; node = node->Parent()) above.insert(node);
+    int shared = 0;
+    for (const Node* node = &other; node; node = node->Parent()) shared += above.contains(node);
+    return shared;
+}
+
 /// Badges do, and where a finger points.
 bool Glows(const Node& node) {
     for (auto* dot : node.GetAllBelow<Game::RedDot>())
@@ -116,7 +125,11 @@ std::vector<Thing> Find(const std::vector<Thing>& things, const std::string& nam
     if (mark.empty() || found.empty()) return found;
     const View view = Camera::Main()->GetView();
     const std::string screen = name.substr(0, name.find('/'));
-    std::vector<Vec2> places;
+    struct Mark {
+        const Node* node;
+        Vec2 place;
+    };
+    std::vector<Mark> marks;
     for (auto& entry : Scene::Current().Get<Stage>().Order()) {
         auto* text = dynamic_cast<Text*>(entry.drawable);
         if (!text || text->GetText().find(mark) == std::string::npos) continue;
@@ -126,15 +139,20 @@ std::vector<Thing> Find(const std::vector<Thing>& things, const std::string& nam
         const bool isSeen =
             view.Visible().Contains(place) && (!entry.mask || entry.mask->Window().Contains(place));
         if (isSeen && ScreenOf(node) == screen)
-            places.insert(isAll ? places.begin() : places.end(), (place - view.center) / view.interfaceUnit);
+            marks.insert(isAll ? marks.begin() : marks.end(),
+                         {&node, (place - view.center) / view.interfaceUnit});
     }
-    if (places.empty()) return {};
-    auto distance = [&](const Thing& thing) { return Length(thing.place - places.front()); };
-    const auto nearest = std::ranges::min_element(found, {}, distance);
+    if (marks.empty()) return {};
+    const Mark& first = marks.front();
+    // In a row of cards, the button of the next one may be nearer to a name than its own.
+    auto strangeness = [&](const Thing& thing) {
+        return std::pair(-SharedParents(*thing.node, *first.node), Length(thing.place - first.place));
+    };
+    const auto meant = std::ranges::min_element(found, {}, strangeness);
     // At the edge of a list the text may show before the thing does.
-    const float room = nearest->node->Size().y / 2 + 80;
-    if (std::abs(nearest->place.y - places.front().y) > room) return {};
-    return {*nearest};
+    const float room = meant->node->Size().y / 2 + 80;
+    if (std::abs(meant->place.y - first.place.y) > room) return {};
+    return {*meant};
 }
 
 bool IsHome(const std::vector<Thing>& things) {
