@@ -137,7 +137,9 @@ void Diary::Print(int days) const {
     }
     struct Line {
         std::string what;
-        double played, expected;
+        double played;
+        /// In the luckiest, the middle and the unluckiest of the careers.
+        double first, expected, last;
     };
     std::vector<Line> lines;
     const auto played = Count(reached);
@@ -146,25 +148,30 @@ void Diary::Print(int days) const {
         minutes.resize(Careers, end);
         std::ranges::sort(minutes);
         const auto found = played.find(what);
-        lines.push_back({what, found == played.end() ? end : found->second, minutes[Careers / 2]});
+        lines.push_back({what, found == played.end() ? end : found->second, minutes.front(),
+                         minutes[Careers / 2], minutes.back()});
     }
     std::ranges::sort(lines, {}, &Line::expected);
     std::printf(
         "\nWhen the player had how many of what, in minutes of play, beside when build/play_economy expects "
         "it.\n"
-        "Lines that differ by more than a tenth end in !\n\n%-32s%8s%10s%12s\n",
-        "", "played", "expected", "difference");
-    int shown = 0, off = 0;
-    for (auto& [what, minutes, expected] : lines) {
+        "Lines that differ by more than a tenth end in ?, and in ! when no luck explains it: they lie more "
+        "than\na tenth outside of what %u careers span.\n\n%-32s%8s%10s%12s\n",
+        Careers, "", "played", "expected", "difference");
+    int shown = 0, off = 0, unexplained = 0;
+    for (auto& [what, minutes, first, expected, last] : lines) {
         if (minutes == end && expected == end) continue;
         const double difference = minutes / expected - 1;
         const bool isOff = std::abs(difference) > 0.1;
+        const bool isUnexplained = minutes < first * 0.9 || minutes > last * 1.1;
         shown++;
         off += isOff;
+        unexplained += isUnexplained;
         std::printf("%-32s%8.0f%10.0f%11.0f%%%s\n", (names.contains(what) ? names[what] : what).c_str(),
-                    minutes, expected, difference * 100, isOff ? " !" : "");
+                    minutes, expected, difference * 100, isUnexplained ? " !" : isOff ? " ?" : "");
     }
-    std::printf("\n%d of %d lines differ by more than a tenth.\n", off, shown);
+    std::printf("\n%d of %d lines differ by more than a tenth, %d of them more than luck explains.\n", off,
+                shown, unexplained);
 }
 
 void Diary::Save(const std::filesystem::path& file) const {

@@ -10,7 +10,7 @@ namespace {
 
 /// Seconds until all is tapped and read, with the way there and back, as build/play_game needs them at a tap
 /// a second.
-constexpr double Purchase = 15, Raise = 10, Practice = 1.5, Claim = 5, Lesson = 25;
+constexpr double Purchase = 11, Raise = 10, Practice = 1.5, Claim = 4, Lesson = 15;
 
 }  // namespace
 
