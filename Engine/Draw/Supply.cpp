@@ -162,7 +162,8 @@ void Supply::Want(const std::shared_ptr<const Texture>& texture, int copy, Urgen
         return;
     }
     if (texture->copies.empty()) holders.push_back(texture);
-    texture->copies.push_back({copy, BytesOf(*texture, copy), nullptr, urgency == Urgency::Soon ? now - Foreseen / 2 : now});
+    texture->copies.push_back(
+        {copy, BytesOf(*texture, copy), nullptr, urgency == Urgency::Soon ? now - Foreseen / 2 : now});
     wishes.push_back({texture, copy, Unpack(texture->Packed(), copy), urgency});
 }
 

@@ -168,7 +168,10 @@ void Diary::Print(int days) const {
         off += isOff;
         unexplained += isUnexplained;
         std::printf("%-32s%8.0f%10.0f%11.0f%%%s\n", (names.contains(what) ? names[what] : what).c_str(),
-                    minutes, expected, difference * 100, isUnexplained ? " !" : isOff ? " ?" : "");
+                    minutes, expected, difference * 100,
+                    isUnexplained ? " !"
+                    : isOff       ? " ?"
+                                  : "");
     }
     std::printf("\n%d of %d lines differ by more than a tenth, %d of them more than luck explains.\n", off,
                 shown, unexplained);
