@@ -59,7 +59,9 @@ constexpr const char* ChangingShader = R"(
     void main() {
         vec4 color = texture2D(texture, at);
         color = mix(color, color.aaaa, silhouette) * tint;
-        color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), grey);
+        // What sleeps is paler, too, and a little violet, as the evening is.
+        vec3 asleep = mix(vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), color.aaa, 0.4) * vec3(0.92, 0.88, 1.0);
+        color.rgb = mix(color.rgb, asleep, grey);
         if (dissolved > 0.0) {
             float left = clouds(world * 5.0) * 0.7 + clouds(world * 16.0) * 0.3 - dissolved * 1.1 + 0.05;
             color.rgb = mix(edge * color.a, color.rgb, smoothstep(0.02, 0.07, left));

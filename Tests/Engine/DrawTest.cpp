@@ -102,7 +102,7 @@ TEST_F(DrawTest, EffectsHoldUntilTheNext) {
     draw(-10, {});
     Picture picture = renderer.TakePicture(list);
     EXPECT_EQ(picture.At(5, 100), (Pixel{255, 0, 0, 255}));
-    EXPECT_EQ(picture.At(15, 100).r, picture.At(15, 100).b);
+    EXPECT_NEAR(picture.At(15, 100).r, picture.At(15, 100).b, 20);
     EXPECT_GT(picture.At(15, 100).r, 50);
     EXPECT_EQ(picture.At(25, 100), (Pixel{0, 0, 0, 255}));
     EXPECT_EQ(picture.At(35, 100), (Pixel{0, 0, 255, 255}));

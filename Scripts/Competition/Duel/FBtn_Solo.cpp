@@ -23,8 +23,8 @@ using ExtendMethods::_ToLanguage;
 
 namespace {
 constexpr float TipWidth = 135;
-/// The invitation stands on the tag beside the button, the time to rest on the button itself.
-constexpr Vec3 OnTag{112, 11, 0}, OnButton{0, 30, 0};
+/// The invitation stands on the tag beside the button, the time to rest above the button's picture.
+constexpr Vec3 OnTag{112, 11, 0}, OnButton{0, 48, 0};
 }  // namespace
 
 void FBtn_Solo::Enabled() {
