@@ -40,6 +40,7 @@ Life::Life(const Wishes& wishes)
       now(FirstDay + (wishes.from - 1) * Day),
       watch(wishes.folder, [this] { return Moment(); }) {
     watch.mindsSlowFrames = wishes.mindsSlowFrames;
+    watch.expectsCorrections = wishes.isKilled;
     watch.tellsAll = wishes.tellsAll;
     day = wishes.from;
     if (day == 1) return;

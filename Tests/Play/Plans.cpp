@@ -353,12 +353,16 @@ Way GoLive(std::mt19937& random) {
                {"Pop_LivePrepare/UIBtn_CompositeResultStartLive"}};
 }
 
+Way SignWithPlatform() {
+    if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Platform) ||
+        !D::_LivePlatformUserData->CheckHavePlatformCanSign())
+        return {};
+    return {{"Window_Main/FBtn_Platform"},
+            {"Pop_Platform/UIBtn_SignPlatform"},
+            {"Pop_PlatformRanking/UIBtn_Sign"}};
+}
+
 Way DoSomethingElse(std::mt19937& random) {
-    if (SystemUnlockHelper::CheckIsUnlock(SysID::ID_Platform) &&
-        D::_LivePlatformUserData->CheckHavePlatformCanSign())
-        return {{"Window_Main/FBtn_Platform"},
-                {"Pop_Platform/UIBtn_SignPlatform"},
-                {"Pop_PlatformRanking/UIBtn_Sign"}};
     struct Game {
         const char *feature, *action;
         EGameView room;

@@ -35,6 +35,8 @@ Way DoSomethingElse(std::mt19937& random);
 Way SeeWhoWaits();
 /// To an ad that doubles what gifts are worth; empty while they are.
 Way DoubleTheIncome();
+/// To the contract of a platform that takes the player now; empty when none does.
+Way SignWithPlatform();
 /// Awards that wait in the lists of missions and achievements, or none.
 Way ClaimMissions();
 

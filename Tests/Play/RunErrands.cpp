@@ -34,7 +34,9 @@ void RunErrands::Choose() {
         tried.clear();
         return;
     }
-    if (Try("missions", Plans::ClaimMissions()) || Try("the door", Plans::SeeWhoWaits()) || Buy()) return;
+    if (Try("missions", Plans::ClaimMissions()) || Try("the door", Plans::SeeWhoWaits()) ||
+        Try("a contract", Plans::SignWithPlatform()) || Buy())
+        return;
     if (status != Game::ELiveStatus::None) {
         errand = Plans::GoToTheLiveRoom();
         return;

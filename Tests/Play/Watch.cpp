@@ -3,10 +3,12 @@
 #include <malloc.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <fstream>
 #include <iomanip>
 
+#include "Engine/Draw/Screen.h"
 #include "Engine/Scene/Stage.h"
 #include "Scripts/Start/GameMgr.h"
 #include "Tests/Benchmarks/MainThread.h"
@@ -15,7 +17,9 @@
 
 Watch::Watch(std::filesystem::path folder, std::function<std::string()> moment)
     : folder(std::move(folder)), moment(std::move(moment)), listen([this](const Engine::LogLine& line) {
-          if (line.kind >= Engine::LogKind::Error) waiting.push_back("the game complains: " + line.text);
+          const bool isCorrection = line.text.ends_with("得到校验");
+          if (line.kind >= Engine::LogKind::Error && !(expectsCorrections && isCorrection))
+              waiting.push_back("the game complains: " + line.text);
       }) {
     Engine::OnLogLine().Add(listen);
 }
@@ -119,9 +123,12 @@ void Watch::MeasureMemory() {
     const auto heap = mallinfo2();
     const int held = int((heap.uordblks + heap.hblkhd) >> 20);
     std::printf("%s: %d MB held, %d MB resident\n", moment().c_str(), held, int(Megabytes()));
-    // Pages of letters and drawings come and go: an hour of play ends with 100 to 160 MB.
-    constexpr int Tolerated = 250;
-    if (held > Tolerated) Complain("the game holds more and more memory");
+    // Pages of letters and drawings come and go: an hour of play ends with 100 to 160 MB. Both are made as
+    // sharp as the screen is.
+    constexpr double Tolerated = 250, UsualPixels = 720 * 1280;
+    const auto [width, height] = Engine::ScreenSize();
+    if (held > Tolerated * std::max(1., std::sqrt(width * height / UsualPixels)))
+        Complain("the game holds more and more memory");
 }
 
 void Watch::Write(std::ostream& out) const {

@@ -36,6 +36,8 @@ public:
     void Tell(const std::string& what) const;
 
     bool mindsSlowFrames = false;
+    /// A kill may fall between two files of the save. The game then corrects one by the other, and says so.
+    bool expectsCorrections = false;
     /// Tells each tap.
     bool tellsAll = false;
     /// In the phone's browser: whoever taps sees nothing of it here.
