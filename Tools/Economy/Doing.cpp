@@ -12,7 +12,7 @@ namespace LiveFormulas = ::Game::LiveFormulas;
 namespace {
 
 /// Seconds that a game with viewers takes. The live goes on meanwhile.
-constexpr int64_t GameWithViewers = 30;
+constexpr int64_t GameWithViewers = 27;
 
 }  // namespace
 
@@ -140,8 +140,8 @@ void Career::Play(const Json& game, const Json& level) {
                               Number(gifts, "AddEnergyPerTapGift") / Number(gifts, "SpawnGiftInterval"));
     int64_t energy = Whole(skill, "DefaultEnergy"), interest = Whole(common, "DefaultInteractSchedule");
     double taps = 0, earned = 0;
-    // The way to the live, and at its end the rush and the rating.
-    constexpr double Choosing = 12, Ending = 14;
+    // The way to the live, and at its end the rush, the rating and what the room has earned.
+    constexpr double Choosing = 12, Ending = 10, Collecting = 6;
     Pass(Choosing);
     for (int64_t live = HeadStart(game, length); live < end;) {
         int64_t step = 1;
@@ -165,13 +165,15 @@ void Career::Play(const Json& game, const Json& level) {
                      .energy;
         earned -= std::floor(earned * multiple) / multiple;
     }
-    Pass(Ending);
+    Pass(Ending + (Effects("PlaceAward") > 0 ? Collecting : 0));
 }
 
 int64_t Career::HeadStart(const Json& game, int64_t length) {
     for (const auto& [id, chats] : friends) {
         const Json& helper = Row("FriendCfgs", id);
-        if (Text(helper, "AffectType") != Text(game, "Type") || friendRests[id] > now) continue;
+        if (Text(helper, "AffectType") != Text(game, "Type") || friendRests[id] > now ||
+            !Holds("NeedWithFriend", {id}))
+            continue;
         friendRests[id] = now + Number(helper, "LiveCD");
         Count("LiveWithFriendTimes");
         return LiveFormulas::HeadStart(Number(helper, "AffectValue"), length);

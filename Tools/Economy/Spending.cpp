@@ -10,7 +10,7 @@ namespace {
 
 /// Seconds until all is tapped and read, with the way there and back, as build/play_game needs them at a tap
 /// a second.
-constexpr double Purchase = 11, Raise = 10, Practice = 1.5, Claim = 4, Lesson = 15;
+constexpr double Purchase = 13, Raise = 9, Practice = 1.5, Lesson = 3, Claim = 5, ClaimNext = 1.7;
 
 }  // namespace
 
@@ -295,11 +295,13 @@ void Career::ClaimMissions() {
             GetAll(List(row.data, "Awards"));
             Reach("mission", Text(row.data, "ID"), Name(Text(row.data, "NameID")));
         }
+    // Those that wait in the same list are taken one after the other.
+    int waiting = 0;
     for (const auto& row : book.Rows("AchievementCfgs")) {
         const std::string id = Text(row.data, "ID");
         if (achievements.contains(id) || Progress(row.data, done) < Whole(row.data, "Value1")) continue;
         achievements.insert(id);
-        Pass(Claim);
+        ++waiting;
         Count("CompleteAchievement");
         GetAll(List(row.data, "Awards"));
         Reach("achievement", id, Name(Text(row.data, "NameID")));
@@ -311,9 +313,10 @@ void Career::ClaimMissions() {
         for (const auto& award : List(row, "Awards"))
             GetAward(Text(award, "AwardType"), award.value("Value", Values()));
         id.clear();
-        Pass(Claim);
+        ++waiting;
         Count("CompleteDailyMission");
     }
+    if (waiting > 0) Pass(Claim + (waiting - 1) * ClaimNext);
 }
 
 }  // namespace Economy

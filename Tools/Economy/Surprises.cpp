@@ -45,7 +45,7 @@ void Career::AnswerEvents() {
             continue;
         const Json* event = DrawEvent(kind.type);
         if (!event) continue;
-        Pass(14);
+        Pass(7);
         doneToday["event tasks"] += isTask;
         // Nobody waits beside a task; its end counts as its beginning.
         nextEvent[kind.type] = now + Number(common, kind.interval) + Number(*event, "KeepTime");
