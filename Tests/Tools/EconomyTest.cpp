@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "Tools/Economy/Cells.h"
+
 namespace {
 
 using namespace testing;
@@ -56,6 +58,29 @@ TEST_F(EconomyTest, ThereIsSomethingToReachEachDay) {
     // No more than a few days bring.
     EXPECT_LT(keen.Has("goods_Potential"), 60000);
     EXPECT_LT(keen.Has("goods_ExpBook"), 200000);
+}
+
+TEST_F(EconomyTest, AWorkerWhoFellBehindCanStillRise) {
+    const Tables::Book book("Assets/gamedatas");
+    const auto& staff = book.Rows("StudioStaffCfgs");
+    int highest = 0;
+    for (const auto& worker : staff) highest += worker.data["StudioStaffLvs"].size();
+    const int others = highest - staff.front().data["StudioStaffLvs"].size();
+    for (const auto& price : staff.front().data["StaffConsumes"]) {
+        // Once the games of the studio bring what a stage costs, they go on with it.
+        const std::string goods = Economy::Text(price, "GoodsID");
+        bool hasCome = false;
+        for (const auto& row : book.Rows("SmallGameTaskAwardCfg")) {
+            const bool comes = std::ranges::any_of(row.data["TaskBox"], [&](const auto& award) {
+                return Economy::Text(award, "GoodsID") == goods;
+            });
+            const double from = Economy::At(row.data["StaffLevelRange"], 0);
+            const bool isWanted = hasCome && from < others + Economy::Number(price, "Level");
+            EXPECT_TRUE(comes || !isWanted) << goods << " with " << from << " levels of staff";
+            hasCome |= comes;
+        }
+        EXPECT_TRUE(hasCome) << goods;
+    }
 }
 
 TEST_F(EconomyTest, EverythingCanBeReached) {
