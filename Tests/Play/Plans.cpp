@@ -80,14 +80,27 @@ const CostumeCfgsItem* ToPutOn(const ICondition& missing) {
     return nullptr;
 }
 
+/// Only close friends join a live, and then they rest.
+bool CanJoin(const std::string& id) {
+    return D::_FriendUserData->GetFriendState(id) == FriendState::AlreadyPass &&
+           D::_LivePlatformUserData->GetFriendRemainCD(id) <= 0;
+}
+
+/// To the friend who knows that kind of game: the live is shorter then. Empty when none can join.
+Way WithFriend(const LiveGameCfgsItem& game) {
+    for (auto* row : D::FriendCfgs->Rows())
+        if (row->AffectType == game.Type && CanJoin(row->ID))
+            return {{"Pop_LivePrepare/UIBtn_ConnectAnchor"},
+                    {"Pop_SelectAnchor/selectBtn", D::RoleCfgs->GetName(row->RoleID)}};
+    return {};
+}
+
 /// Some games are played with a friend or in a certain dress only.
 bool CanGoLive(const GameLVsItem& level) {
     auto* missing = ConditionHelper::GetNotMeetCondition(level.LiveCond);
     if (!missing) return true;
     if (missing->GetConditionType() != "NeedWithFriend") return ToPutOn(*missing);
-    const std::string who = missing->GetMainConditionValue();
-    return D::_FriendUserData->GetFriendState(who) == FriendState::AlreadyPass &&
-           D::_LivePlatformUserData->GetFriendRemainCD(who) <= 0;
+    return CanJoin(missing->GetMainConditionValue());
 }
 
 /// The mission under way: it pays well, so it comes first. Null after the last one.
@@ -337,7 +350,8 @@ Way GoLive(std::mt19937& random) {
     }
     if (!best) return {};
     auto* level = D::LiveGameCfgs->GetTargetLevelData(best->ID, D::_LiveGameUserData->GetGameLevel(best->ID));
-    if (auto* missing = ConditionHelper::GetNotMeetCondition(level->LiveCond))
+    auto* missing = ConditionHelper::GetNotMeetCondition(level->LiveCond);
+    if (missing)
         if (auto* dress = ToPutOn(*missing)) return To(EGameView::View_LiveRoom) + ToCostume(*dress);
     Way style;
     if (const auto name = NewStyle(best->ID, random); !name.empty())
@@ -347,7 +361,7 @@ Way GoLive(std::mt19937& random) {
                {"Pop_SelectGame/Tab_" + best->Type},
                {"Pop_SelectGame/Sol_SelectGameInfo(Clone)", _ToLanguage(best->NameID)},
                {"Pop_StoreGameDetail/UIBtn_Live"}} +
-           style +
+           style + (missing ? Way{} : WithFriend(*best)) +
            Way{{"Pop_LivePrepare/UIBtn_StreamingStart"},
                {"Pop_LivePrepare/UIBtn_Left"},
                {"Pop_LivePrepare/UIBtn_CompositeResultStartLive"}};

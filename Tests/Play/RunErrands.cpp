@@ -34,7 +34,9 @@ void RunErrands::Choose() {
         tried.clear();
         return;
     }
-    if (Try("missions", Plans::ClaimMissions()) || Try("the door", Plans::SeeWhoWaits()) ||
+    // Each list of them once.
+    const auto claims = Plans::ClaimMissions();
+    if ((!claims.empty() && Try(claims[1].thing, claims)) || Try("the door", Plans::SeeWhoWaits()) ||
         Try("a contract", Plans::SignWithPlatform()) || Buy())
         return;
     if (status != Game::ELiveStatus::None) {
