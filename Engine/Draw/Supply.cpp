@@ -8,6 +8,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Draw/Texture.h"
+#include "Engine/System/Memory.h"
 #include "Engine/System/WorkerPool.h"
 
 namespace Engine {
@@ -36,7 +37,12 @@ std::future<Picture> Unpack(std::shared_ptr<const PackedPicture> packed, int cop
     // Workers may outlast what belongs to this file.
     static auto queue = std::make_shared<Queue>();
     static const int most = std::clamp(int(std::thread::hardware_concurrency()) - 1, 1, 6);
-    std::packaged_task<Picture()> task([packed = std::move(packed), copy] { return packed->Unpack(copy); });
+    std::packaged_task<Picture()> task([packed = std::move(packed), copy] {
+        Picture picture = packed->Unpack(copy);
+        // The driver will want as much again for its own copy, while a frame waits.
+        WarmMemory(size_t(picture.width) * size_t(picture.height) * 4);
+        return picture;
+    });
     auto picture = task.get_future();
     const std::lock_guard lock(queue->mutex);
     queue->tasks.push_back(std::move(task));

@@ -5,6 +5,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <memory>
 
 namespace Engine {
 
@@ -23,8 +24,15 @@ void UseLargePages(char** words) {
 }
 
 void ReturnFreeMemory() {
-    constexpr size_t Much = 16 << 20, Kept = 8 << 20;
+    // What is given back must be touched anew when it is wanted again, and frames wait for that.
+    constexpr size_t Much = 48 << 20, Kept = 8 << 20;
     if (mallinfo2().fordblks > Much) malloc_trim(Kept);
+}
+
+void WarmMemory(size_t bytes) {
+    constexpr size_t Page = 4096;
+    const std::unique_ptr<std::byte[]> memory(new std::byte[bytes]);
+    for (size_t i = 0; i < bytes; i += Page) static_cast<volatile std::byte&>(memory[i]) = std::byte(0);
 }
 
 }  // namespace Engine
