@@ -94,7 +94,7 @@ void Supply::Receive() {
     const uint64_t changes = Texture::changes;
     bool isBetter = false;
     /// In bytes: more would be felt in a single frame.
-    constexpr size_t AtOnce = 4 << 20;
+    constexpr size_t AtOnce = 2 << 20;
     size_t taken = 0;
     for (size_t i = 0; i < wishes.size() && taken < AtOnce;) {
         if (wishes[i].picture.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
