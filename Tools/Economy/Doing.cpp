@@ -378,7 +378,7 @@ bool Career::GoOut() {
     const int moves = std::max(3., StaffEffect("Staff_Broker", "BrokerAddActionCount"));
     int place = 0;
     for (int i = 0; i < moves; ++i) {
-        place += std::lround(Random(1, 3) + habits.skill);
+        place += std::lround(Random(1.5, 3) + habits.skill);
         const Json* square = nullptr;
         for (const auto& event : board["Events"])
             if (Text(event, "Type") == "EventAward" && Contains(event["Range"], place)) square = &event;
@@ -388,8 +388,10 @@ bool Career::GoOut() {
         Get(Text(award, "GoodsID"),
             std::ceil(Number(award, "GoodsCount") * std::atof(Text(*square, "ExtraValue1").c_str())));
     }
+    // Each box lies somewhere in its range.
     for (const auto& event : board["Events"])
-        if (Text(event, "Type").starts_with("EventBox") && place >= At(event["Range"], 1))
+        if (Text(event, "Type").starts_with("EventBox") &&
+            place >= Random(At(event["Range"], 0), At(event["Range"], 1)))
             GetAll(event["Awards"]);
     Count("GoOutActivityTimes");
     Count("GoOutActivity", Text(*best, "ID"));
