@@ -339,8 +339,12 @@ Vec3 Node::FromWorld(Vec3 point) const {
 // ---- rectangle
 
 const RectPlace& Node::Place() const {
-    static const RectPlace none;
-    return rect ? rect->place : none;
+    if (rect) return rect->place;
+    // Whoever gives it a rectangle finds it where it stands.
+    static RectPlace here;
+    const Vec2 toMiddle = parent ? parent->LocalRect().Center() : Vec2();
+    here.anchored = position - toMiddle;
+    return here;
 }
 
 void Node::SetPlace(const RectPlace& place) {

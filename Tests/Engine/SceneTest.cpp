@@ -126,6 +126,10 @@ TEST_F(SceneTest, RectanglesFollowTheirParents) {
     EXPECT_EQ(filling.Size(), (Vec2{760, 1140}));
     corner.SetLocalPosition({0, 0});
     EXPECT_EQ(corner.Anchored(), (Vec2{-400, -600}));
+    Node& group = panel.AddChild("group");
+    group.SetLocalPosition({-320, 5});
+    group.SetAnchored({group.Anchored().x, 9});
+    EXPECT_EQ(group.LocalPosition().XY(), (Vec2{-320, 9})) << "its first rectangle lies where it stood";
 
     Node& scaled = scene.Root().AddChild("scaled");
     scaled.SetLocalScale(0.01f);
