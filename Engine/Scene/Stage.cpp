@@ -281,6 +281,24 @@ void Stage::Step(Scene& scene) {
     if (version % 5 == 0) Foresee(view);
 }
 
+void Stage::DrawAlone(const Node& node, DrawList& into) {
+    into.Clear(list.Seen());
+    const Rect view = into.Seen().Visible();
+    const float around = node.Parent() ? AlphaOf(node.Parent()->GetAbove<CanvasGroup>()) : 1;
+    for (auto& entry : Order()) {
+        Drawable& drawable = *entry.drawable;
+        if (&drawable.GetNode() != &node && !drawable.GetNode().IsBelow(node)) continue;
+        const float alpha = around > 0 ? drawable.color.a * AlphaOf(entry.group) / around : 0;
+        const Rect window = entry.mask ? entry.mask->Window().Intersect(view) : view;
+        if (alpha <= 0 || window.width <= 0 || window.height <= 0) continue;
+        if (entry.mask) into.PushClip(window);
+        Guard(drawable.GetNode().name, [&] {
+            if (drawable.Covers(window)) drawable.Draw(into, drawable.color.WithAlpha(alpha));
+        });
+        if (entry.mask) into.PopClip();
+    }
+}
+
 void Stage::Foresee(const Rect& view) {
     soon.Clear(list.Seen());
     const Rect near{view.x - view.width / 2, view.y, view.width * 2, view.height};

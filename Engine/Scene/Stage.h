@@ -56,6 +56,9 @@ public:
     const DrawList& List() const { return list; }
     uint64_t Version() const { return version; }
 
+    /// Draws the node with all below it as it is seen now, without what is around it.
+    void DrawAlone(const Node& node, DrawList& into);
+
     void Step(Scene& scene) override;
 
 private:

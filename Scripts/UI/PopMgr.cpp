@@ -1,5 +1,7 @@
 #include "Scripts/UI/PopMgr.h"
 
+#include "Engine/Motion/Afterimage.h"
+#include "Scripts/UI/MaskFade.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
@@ -44,6 +46,7 @@ Ref<PopBase> PopMgr::MakeUnseen(const std::string& name) {
 
 void PopMgr::CloseAndRecycle(const PopName& name) {
     Ref<PopBase> pop = pops.Find(name);
+    if (pop) Engine::Afterimage::Leave(pop->GetNode());
     // Whatever fails at its end, the pop goes: the next opening would show the old one, which answers
     // nothing.
     Engine::Guard("closing " + std::string(name), [&] {
@@ -61,10 +64,12 @@ void PopMgr::CloseAll() {
 // The mask stands among the pops: right beneath the topmost, or hidden when there is none.
 void PopMgr::MaskVisible() {
     if (!_PopMask) return;
-    std::vector<PopBase*> open = pops.PlaceMask(_PopMask->GetNode(), *UIMgr::Instance->m_PopContent);
-    SetPopMaskActive(!open.empty());
-    if (open.empty()) return;
-    _PopMask->SetAlpha(open.back()->isShowMask || !open.back()->IsRunning() ? 1 : 0);
+    FadeMask(_PopMask->GetNode(), [this] {
+        std::vector<PopBase*> open = pops.PlaceMask(_PopMask->GetNode(), *UIMgr::Instance->m_PopContent);
+        SetPopMaskActive(!open.empty());
+        if (open.empty()) return;
+        _PopMask->SetAlpha(open.back()->isShowMask || !open.back()->IsRunning() ? 1 : 0);
+    });
 }
 
 void PopMgr::SetPopMaskActive(bool on) {

@@ -1,5 +1,7 @@
 #include "Scripts/UI/StackPopMgr.h"
 
+#include "Engine/Motion/Afterimage.h"
+#include "Scripts/UI/MaskFade.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
@@ -42,6 +44,7 @@ Ref<StackPopBase> StackPopMgr::OpenNamed(const std::string& name, const OpenData
 
 void StackPopMgr::Close(const std::string& name) {
     Ref<StackPopBase> pop = pops.Find(name);
+    if (pop) Engine::Afterimage::Leave(pop->GetNode());
     if (!pops.Close(name)) return;
     TellUIChanged(pop, 0);
     MaskVisible();
@@ -58,7 +61,9 @@ void StackPopMgr::CloseAll() {
 
 void StackPopMgr::MaskVisible() {
     if (!_PopMask) return;
-    _PopMask->SetActive(!pops.PlaceMask(*_PopMask, *UIMgr::Instance->m_StackPopContent).empty());
+    FadeMask(*_PopMask, [this] {
+        _PopMask->SetActive(!pops.PlaceMask(*_PopMask, *UIMgr::Instance->m_StackPopContent).empty());
+    });
 }
 
 }  // namespace Game

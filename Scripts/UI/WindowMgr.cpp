@@ -1,5 +1,6 @@
 #include "Scripts/UI/WindowMgr.h"
 
+#include "Engine/Motion/Afterimage.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
@@ -30,6 +31,7 @@ Ref<WindowBase> WindowMgr::Open(EWindowName name, const OpenData& data, const AB
 
 void WindowMgr::Close(EWindowName name) {
     Ref<WindowBase> window = windows.Find(ToText(name));
+    if (window) Engine::Afterimage::Leave(window->GetNode(), 1);
     if (windows.Close(ToText(name))) TellUIChanged(window, 0);
 }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Draw/DrawList.h"
+#include "Engine/Motion/Afterimage.h"
 #include "Engine/Scene/CameraEffects.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Stage.h"
@@ -54,6 +55,39 @@ TEST_F(StageTest, SortsRoomsByDepthAndCanvasesByTree) {
     EXPECT_EQ(Order(), "far far2 near raised back front coins ");
     room.Add<SortingGroup>().SetSorting({SortingLayer::UI, 1500});
     EXPECT_EQ(Order(), "back front far far2 near raised coins ");
+}
+
+TEST_F(StageTest, WhatGoesLeavesItsLookWhichFades) {
+    scene.Root().AddChild("camera").Add<Camera>();
+    Node& layer = scene.Root().AddChild("layer", {4, 4});
+    layer.Add<CanvasGroup>().SetAlpha(0.5f);
+    Add(layer, "below");
+    Node& pop = layer.AddChild("pop", {2, 2});
+    pop.SetLocalPosition({1, 1});
+    pop.SetLocalScale(1.5f);
+    pop.Add<RectMask>();
+    pop.Add<CanvasGroup>().SetAlpha(0.8f);
+    Add(pop, "panel").GetNode().SetSize({3, 1});
+    Add(layer, "above");
+    auto corners = [&] {
+        auto seen = scene.Get<Stage>().List().Vertices();
+        return std::vector(seen.begin(), seen.end());
+    };
+    auto alphaOfPanel = [&] { return corners().at(4).color.a; };
+    scene.Get<Stage>();
+    scene.Step(0.01f);
+    const auto before = corners();
+
+    Afterimage::Leave(pop);
+    pop.Destroy();
+    scene.Step(0.01f);
+    EXPECT_EQ(corners(), before);
+    scene.Step(Afterimage::Seconds / 2);
+    EXPECT_NEAR(alphaOfPanel(), before.at(4).color.a / 2, 2);
+    scene.Step(1);
+    scene.Step(0.01f);
+    EXPECT_EQ(layer.ChildCount(), 2);
+    EXPECT_EQ(corners().size(), 8);
 }
 
 TEST_F(StageTest, SparksLieAboveTheControlsOfTheirCanvasOnly) {

@@ -1,5 +1,6 @@
 #include "Scripts/GameView/MainWindow/Window_Main.h"
 
+#include "Engine/Motion/Afterimage.h"
 #include "Engine/Motion/Tween.h"
 #include "Engine/Scene/Drawable.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
@@ -75,22 +76,33 @@ void Window_Main::RefreshLTGroupUI() {
 void Window_Main::RefreshTopUI() {
     auto room = ScenesNavigation::CurrentFocusNode;
     if (!room) return;
-    FBtn_Power->SetActive(room->GetViewType() == EGameView::View_LiveRoom);
-    FBtn_ExpBook->SetActive(room->GetViewType() == EGameView::View_Studio);
+    using Engine::Afterimage;
+    Afterimage::SetActive(*FBtn_Power, room->GetViewType() == EGameView::View_LiveRoom);
+    Afterimage::SetActive(*FBtn_ExpBook, room->GetViewType() == EGameView::View_Studio);
 }
 
 void Window_Main::RefreshButtomUI() {
     auto room = ScenesNavigation::CurrentFocusNode;
     if (!room) return;
     EGameView view = room->GetViewType();
-    Tran_LiveRoom->SetActive(view == EGameView::View_LiveRoom);
-    bool hasStudio = SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio);
-    ToggleVisible(_StudioBtnGroups, view == EGameView::View_Studio && hasStudio);
+    for (auto& [buttons, isShown] : ButtonsIn(view)) buttons->SetActive(isShown);
     if (auto liveRoom = ViewMgr::Instance()->Find<View_LiveRoom>(EGameView::View_LiveRoom))
-        ToggleVisible(liveRoom->_ViewStudioLockObjs, hasStudio);
-    if (view == EGameView::View_Studio) ToggleVisible(m_CircleButtonParents, hasStudio);
-    if (view == EGameView::View_LiveRoom || view == EGameView::View_Warehouse)
-        ToggleVisible(m_CircleButtonParents, view == EGameView::View_LiveRoom);
+        ToggleVisible(liveRoom->_ViewStudioLockObjs, SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio));
+}
+
+std::vector<std::pair<Ref<Node>, bool>> Window_Main::ButtonsIn(EGameView room) const {
+    const bool isLiveRoom = room == EGameView::View_LiveRoom,
+               isStudio =
+                   room == EGameView::View_Studio && SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio);
+    std::vector<std::pair<Ref<Node>, bool>> groups{{Tran_LiveRoom, isLiveRoom}};
+    for (auto& buttons : _StudioBtnGroups) groups.push_back({buttons, isStudio});
+    for (auto& buttons : m_CircleButtonParents) groups.push_back({buttons, isLiveRoom || isStudio});
+    return groups;
+}
+
+void Window_Main::ShiftButtons(EGameView ahead, float x) {
+    for (auto& [buttons, isThere] : ButtonsIn(ahead))
+        EngineExtensions::SetAnchoredPositionX(*buttons, isThere ? 0 : x);
 }
 
 void Window_Main::OnSystemUnlock(const OnCommonStringArgs& args) {

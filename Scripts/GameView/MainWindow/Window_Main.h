@@ -20,6 +20,9 @@ public:
     void UpdateUI();
     void RefreshLBUI() { FBtn_Left->RefreshUI(); }
     void RefreshRBUI() { FBtn_Right->RefreshUI(); }
+    /// While the player is on the way into another room: the buttons that it does not have go so far aside,
+    /// with the room that they belong to.
+    void ShiftButtons(EGameView ahead, float x);
 
     /// Raises what the player owns above pops, and lets it sink back.
     void ChangeTopGroupOrder(int32_t order = 1900);
@@ -41,6 +44,8 @@ private:
     void OnEquipDeliverStatusChanged(const OnEquipDeliverStatusChangedArgs&) { RefreshLTGroupUI(); }
     void OnSpeedUpChanged();
     void OnSystemUnlock(const OnCommonStringArgs& args);
+    /// All groups of buttons that belong to rooms, and whether that room has them.
+    std::vector<std::pair<Ref<Node>, bool>> ButtonsIn(EGameView room) const;
 
     Ref<Node> Tran_LTGroup, Tran_TopGroup, Tran_LBGroup, Tran_RBGroup, Tran_BottomGroup;
     /// Where parcels and downloads are counted, as long as there are any.

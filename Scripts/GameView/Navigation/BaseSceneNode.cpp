@@ -6,6 +6,7 @@
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/UI/UIMgr.h"
 
@@ -40,6 +41,11 @@ void BaseSceneNode::Move(const Ref<BaseSceneNode>& from, const Ref<BaseSceneNode
     if (!from || !to) return;
     Vec2 start = from->GetNode().WorldPosition().XY(), end = to->GetNode().WorldPosition().XY();
     SetCameraFocus(Engine::Lerp(start, end, std::clamp(lerp, 0.f, 1.f)));
+    if (auto window = Window_Main::Get()) {
+        const bool isBetween = lerp > 0 && lerp < 1;
+        const float unit = Length(window->GetNode().ToWorld().Right());
+        window->ShiftButtons(to->GetViewType(), isBetween ? (start.x - end.x) * lerp / unit : 0);
+    }
     if (lerp > 0 && ScenesNavigation::CurrentFocusNode == from) from->LoseFocust();
     if (lerp >= 1) to->Focus();
     if (lerp <= 0) from->Focus();

@@ -1,5 +1,6 @@
 #include "Scripts/GameView/Navigation/ZoneShiftButton.h"
 
+#include "Engine/Motion/Afterimage.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
 
 namespace Game {
@@ -30,7 +31,7 @@ Routine ZoneShiftButton::KeepUpToDate() {
 
 void ZoneShiftButton::RefreshUI() {
     auto neighbour = ScenesNavHelper::Get(ScenesNavigation::CurrentFocusNode, direction);
-    GetNode().SetActive(bool(neighbour));
+    Engine::Afterimage::SetActive(GetNode(), bool(neighbour));
     if (!neighbour) return;
     std::string newsType;
     bool hasNews = neighbour->viewBase->CheckHaveNews(newsType);

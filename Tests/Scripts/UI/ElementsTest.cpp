@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Motion/Afterimage.h"
 #include "Scripts/UI/NotificationMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/Pop_Warning.h"
@@ -75,11 +76,13 @@ struct ElementsTest : testing::Test {
         TakeCalls();
         screen.log.Take();
     }
-    /// The names below a layer, from below; in brackets what is hidden.
+    /// The names below a layer, from below; in brackets what is hidden. What has just gone and still fades
+    /// does not count.
     static std::vector<std::string> Layer(const Ref<Node>& layer) {
         std::vector<std::string> names;
         for (Node* child : layer->Children())
-            names.push_back(child->IsActive() ? child->name : "(" + child->name + ")");
+            if (!child->Get<Engine::Afterimage>())
+                names.push_back(child->IsActive() ? child->name : "(" + child->name + ")");
         return names;
     }
     static std::vector<std::string> Pops() { return Layer(UIMgr::Instance->m_PopContent); }
