@@ -1,5 +1,6 @@
 #include "Scripts/UI/Controls/ClickAnyWhereClose.h"
 
+#include "Engine/Motion/Afterimage.h"
 #include "Engine/Run/Input.h"
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/Controls.h"
@@ -26,7 +27,7 @@ void ClickAnyWhereClose::SetStatus(bool open) {
 }
 
 void ClickAnyWhereClose::RefreshUI() {
-    if (activeObj) activeObj->SetActive(status);
+    if (activeObj) Engine::Afterimage::SetActive(*activeObj, status);
 }
 
 Routine ClickAnyWhereClose::Rearm(bool ClickAnyWhereClose::*flag) {
