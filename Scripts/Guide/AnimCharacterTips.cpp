@@ -12,6 +12,9 @@ namespace {
 constexpr const char* TypingSound = "SoundEffect_DialogText";
 enum Track { Body, Mouth, Eyes };
 
+/// Shares of clips: until when she has not turned to go yet, and from when on she has arrived.
+constexpr float StillHere = 0.4f, Arrived = 0.52f;
+
 }  // namespace
 
 void AnimCharacterTips::Created() {
@@ -31,8 +34,11 @@ void AnimCharacterTips::ShowGuide(const std::vector<std::string>& lines, Delegat
     _canTouch = false;
     _ContentText->SetText("");
     nextMark->SetActive(false);
-    _DialogAnimator->Play("Dialog_Animation_Start", 0);
-    SetCharacterState("Start", false);
+    // When she has more to say right after her last word, she stays.
+    const bool stays =
+        _DialogAnimator->IsIn("GuideDialog_Animation_Exit") && _DialogAnimator->Progress() < StillHere;
+    _DialogAnimator->Play("Dialog_Animation_Start", stays ? Arrived : 0);
+    SetCharacterState(stays ? "Idle" : "Start", stays);
 }
 
 void AnimCharacterTips::StartAnimSetText() {
@@ -89,6 +95,7 @@ void AnimCharacterTips::ForceComplete() {
 void AnimCharacterTips::OnDialogueCompleteAll() {
     EndTyping();
     _canTouch = false;
+    nextMark->SetActive(false);
     SetCharacterState("Exit", false);
     _DialogAnimator->Play("GuideDialog_Animation_Exit", 0);
     std::exchange(onCompleteAll, {}).Raise();

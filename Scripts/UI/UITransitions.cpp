@@ -16,8 +16,10 @@ Ref<UITransitions> UITransitions::Instance() {
     static Ref<UITransitions> _Instance;
     if (!_Instance) {
         auto form = AssetBundleMgr::Instance().LoadAsset<Engine::Template>(ABNames::ui, "UITransitions");
-        if (form)
-            _Instance = form->Instantiate(*UIMgr::Instance->m_TransitionToolContent).Get<UITransitions>();
+        if (!form) return nullptr;
+        _Instance = form->Instantiate(*UIMgr::Instance->m_TransitionToolContent).Get<UITransitions>();
+        // It begins open.
+        _Instance->_Animator->Play("FadeOut", 1.f);
     }
     return _Instance;
 }

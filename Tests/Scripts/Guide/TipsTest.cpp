@@ -48,7 +48,7 @@ TEST_F(TipsTest, TheCharacterTypesUntilTappedAndFallsSilent) {
     character.ForceComplete();
     EXPECT_EQ(heard, "12");
     EXPECT_FALSE(types());
-    player.Wait(0.6f);
+    player.Wait(0.8f);
     EXPECT_FALSE(player.Sees("GuideAnimCharacter"));
 
     character.ShowGuide({}, say("3"));
