@@ -151,6 +151,8 @@ void View_ActivityGame::Walk(int32_t moveCount) {
         if (std::exchange(lastDir, ahead) != ahead) Turn(way, dot, ahead);
         way.Append(Tween::Position(*_Car, {_roadTilemap->PlaceOn(to), _Car->WorldPosition().z}, _MoveSpeed)
                        .Eased(Ease::Linear));
+        // Each square is heard, so that one can count along.
+        way.Call([] { MAudioMgr::Instance()->PlaySound("SoundEffect_StreamClick"); });
     }
     if (target != last) Turn(way, target, direction(CellOf(target), CellOf(target + 1)));
     way.Call({this, &View_ActivityGame::MoveEnd});
