@@ -24,7 +24,8 @@ using ExtendMethods::_ToLanguage;
 namespace {
 constexpr float TipWidth = 135;
 /// The invitation stands on the tag beside the button, the time to rest above the button's picture.
-constexpr Vec3 OnTag{112, 11, 0}, OnButton{0, 48, 0};
+constexpr Vec3 OnTag{112, 11, 0}, OnButton{0, 43, 0};
+constexpr Engine::Color White, Golden{1, 0.89f, 0.48f};
 }  // namespace
 
 void FBtn_Solo::Enabled() {
@@ -60,6 +61,7 @@ void FBtn_Solo::RefreshUI() {
     KKTxt_CountDown->SetText(isReady ? _ToLanguage("Live_Button_1010")
                                      : Tools::FormatTime1(int32_t(remainTime)));
     KKTxt_CountDown->GetNode().SetLocalPosition(isReady ? OnTag : OnButton);
+    KKTxt_CountDown->SetColor(isReady ? White : Golden);
     if (isReady) TimerMgr::Instance().Destroy(TimerKeyEnum::FBtn_Solo);
     ShowTip(isReady && isOpen);
 }
