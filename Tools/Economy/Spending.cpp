@@ -151,24 +151,27 @@ void Career::OfferPeople(std::vector<Offer>& offers) {
 
 void Career::RaiseSkills() {
     if (!open.contains("ButtonCondition_1002")) return;
-    for (bool isRaised = true; isRaised;) {
-        isRaised = false;
-        // The cheapest first keeps all four at the same height.
-        auto lowest = std::ranges::min_element(skills, {}, &std::pair<const std::string, int>::second);
-        for (auto& [property, level] : skills) {
-            const Json& row = Row("CharacterCfgs", property + "_" + std::to_string(level));
-            const Json& costs = List(row, "UpLevelConsum");
-            if (costs.empty() || level > lowest->second + 2 || !AllHold(row, "UpLevelCond") || !CanPay(costs))
-                continue;
-            Pay(costs);
-            Pass(Raise);
-            ++level;
-            isRaised = true;
-            Count("CharacterAttrUpTimes");
-            Count("CharacterAttrUp", property);
-            if (IsStep(level))
-                Reach("skill", property + " " + std::to_string(level), "level " + std::to_string(level));
-        }
+    const auto step = [&](const auto& skill) -> const Json& {
+        return Row("CharacterCfgs", skill.first + "_" + std::to_string(skill.second));
+    };
+    const auto canRise = [&](const auto& skill) {
+        const Json& costs = List(step(skill), "UpLevelConsum");
+        return !costs.empty() && AllHold(step(skill), "UpLevelCond") && CanPay(costs);
+    };
+    for (;;) {
+        // The lowest of those that can rise.
+        auto next = skills.end();
+        for (auto skill = skills.begin(); skill != skills.end(); ++skill)
+            if (canRise(*skill) && (next == skills.end() || skill->second < next->second)) next = skill;
+        if (next == skills.end()) break;
+        Pay(List(step(*next), "UpLevelConsum"));
+        Pass(Raise);
+        auto& [property, level] = *next;
+        ++level;
+        Count("CharacterAttrUpTimes");
+        Count("CharacterAttrUp", property);
+        if (IsStep(level))
+            Reach("skill", property + " " + std::to_string(level), "level " + std::to_string(level));
     }
     const Json& last = book.Rows("ProficiencyCfgs").back().data;
     for (auto& [id, game] : games) {
