@@ -38,7 +38,8 @@ void MemoryAtStart(benchmark::State& state) {
 }
 BENCHMARK(MemoryAtStart)
     ->Args({720, 1280, 190})
-    ->Args({1080, 2160, 230})
+    ->Args({1080, 2160, 200})
+    ->Args({1536, 2048, 200})
     ->Unit(benchmark::kSecond)
     ->Iterations(1);
 
