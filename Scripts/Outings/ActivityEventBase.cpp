@@ -5,6 +5,7 @@
 #include "Scripts/Outings/Window_ActivityGame.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
+#include "Scripts/UI/MAudioMgr.h"
 
 namespace Game {
 FOUND_BY_NAME(ActivityEventBase)
@@ -46,6 +47,7 @@ void ClickToShowAwardInfo::Created() {
 void ClickToShowAwardInfo::OnClick() {
     auto window = Window_ActivityGame::Get();
     if (!window) return;
+    MAudioMgr::Instance()->PlaySound("SoundEffect_Click");
     if (auto* find = dynamic_cast<ActivityEventAward*>(activityEventBase.Get()))
         window->ShowAwardInfo(GetNode(), find->goodsItems);
     else

@@ -89,7 +89,9 @@ void Window_Start::ShowLoginBtn() {
 }
 
 void Window_Start::Btn_StartGame() {
-    if (canTouchStart && StartCheck()) RunStartGame();
+    if (!canTouchStart || !StartCheck()) return;
+    MAudioMgr::Instance()->PlaySound("SoundEffect_Click");
+    RunStartGame();
 }
 
 bool Window_Start::StartCheck() {

@@ -88,6 +88,7 @@ void Slot_LiveRoomDoor::OnDeliverSelect() {
     auto& equipment = *GameDataMgr::_LiveRoomEquipUserData;
     const auto waiting = equipment.GetAllAreadyHaveNotUnwrapData();
     if (waiting.empty()) return;
+    MAudioMgr::Instance()->PlaySound("SoundEffect_Click");
     Pop_DeliveryOpenBoxArgs parcel;
     for (auto* piece : waiting) parcel.equipIdL.push_back(piece->EquipID);
     parcel.startScreenPos = UIMgr::Instance->uiCamera->ToScreen(deliverBox->WorldPosition());
@@ -251,6 +252,7 @@ void Slot_LiveRoomDoor::OnDoorClickAreaSelect() {
     const bool isVisitor = curStatus == EDoorStatus::Visitor,
                isSpecial = curStatus == EDoorStatus::SpecialVisitor;
     if ((!isVisitor && !isSpecial) || std::exchange(isAnswered, true)) return;
+    MAudioMgr::Instance()->PlaySound("SoundEffect_Click");
     doorKnockAnim->Play(Nothing);
     isVisitor ? OpenRandomEvent() : OpenSpecialEvent();
 }
