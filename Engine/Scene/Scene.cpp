@@ -70,7 +70,8 @@ void Scene::Step(float seconds) {
     RunTicks<Component::LateTick>(&Component::LateUpdate);
     for (auto phase : {Phase::LateUpdates, Phase::Layout}) RunSystems(phase);
     Get<Routines>().Resume(RoutineWait::Until::EndOfFrame);
-    RunSystems(Phase::EndOfFrame);
+    // What came at the last moment has its place before it is seen.
+    for (auto phase : {Phase::Layout, Phase::EndOfFrame}) RunSystems(phase);
     Bury();
     for (auto phase : {Phase::Destroys, Phase::Draw}) RunSystems(phase);
 }

@@ -41,6 +41,7 @@ Routine CustomImageText::IWaitForInit() {
     _HasReady = false;
     co_await EndOfFrame();
     _HasReady = true;
+    UpdateTextFromInput();
 }
 
 void CustomImageText::LateUpdate() {

@@ -150,7 +150,7 @@ TEST_F(ControlsTest, ATextBecomesRowsOfWordsAndIcons) {
     text.SetText("first");
     text.SetText("a\\nb\n\n<Sprite = Cash_icon/>+<sprite=Lock_icon/>");
     EXPECT_EQ(Rows(node), Texts()) << "it waits for the end of its first frame";
-    Wait(0.05f);
+    Wait(::Test::Player::Frame);
     EXPECT_EQ(Rows(node), (Texts{"a", "b", "", "[Cash_icon]+[Lock_icon]"}));
     size_t rows = node.ChildCount();
     text.SetText("<sprite=Lock_icon/>");
