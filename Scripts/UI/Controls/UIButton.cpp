@@ -35,6 +35,10 @@ void UIButton::Disabled() {
 
 // ---- motions: made once for each showing, then played again and again
 
+static float SizeAfter(UIButtonTweenType press) {
+    return press == UIButtonTweenType::OnDown ? 0.95f : 1;
+}
+
 void UIButton::BuildTweens() {
     if (std::exchange(_Inited, true)) return;
     _TweenNode->SetLocalScale(_ScaleBase);
@@ -43,10 +47,9 @@ void UIButton::BuildTweens() {
         TweenOf(type) = tween.Kept();
         tween.Pause();
     };
-    if (_UIClickTweenType == UIClickTweenType::PressShrink) {
-        keep(Type::OnDown, Tween::Scale(*_TweenNode, _ScaleBase * 0.95f, _PressShrinkTime));
-        keep(Type::OnUp, Tween::Scale(*_TweenNode, _ScaleBase, _PressShrinkTime));
-    }
+    if (_UIClickTweenType == UIClickTweenType::PressShrink)
+        for (Type type : {Type::OnDown, Type::OnUp})
+            keep(type, Tween::Scale(*_TweenNode, _ScaleBase * SizeAfter(type), _PressShrinkTime));
     BuildStandby();
     TweenOf(Type::Standby).Pause();
     if (_AppearEffect == UIAppear::Expand) {
@@ -80,6 +83,11 @@ bool UIButton::TryPlayTweener(Type type, const Event<>* event) {
     }
     if (tween.IsPlaying()) return false;
     if (type == Type::OnDown) TweenOf(Type::Standby).Pause();
+    // From the size that it has now: a button that breathes has another one each time.
+    if (type == Type::OnDown || type == Type::OnUp) {
+        tween.Kill();
+        TweenOf(type) = Tween::Scale(*_TweenNode, _ScaleBase * SizeAfter(type), _PressShrinkTime).Kept();
+    }
     if (type != Type::Standby)
         tween.OnComplete({this, [this, type, event] {
                               if (type != Type::OnDown) TweenOf(Type::Standby).Restart();

@@ -72,6 +72,13 @@ TEST_F(ControlsTest, AButtonGivesWayAndBreathesOn) {
     Wait(1);
     EXPECT_GT(scale(), 1.05f);
 
+    Wait(0.7f);
+    const float now = scale();
+    EXPECT_LT(now, 1.05f);
+    screen.player.Press("Go");
+    EXPECT_THAT(scale(), FloatNear(now, 0.02f)) << "the next press begins at the size that it has then";
+    screen.player.Release();
+
     node.SetActive(false);
     node.SetActive(true);
     Wait(0.6f);
