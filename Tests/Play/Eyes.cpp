@@ -197,8 +197,9 @@ bool IsGame(const std::string& screen) {
 }
 
 std::vector<std::string> BareKeys() {
-    // Role_1001_NameID, and numbers that nobody has filled in. Nicknames like Max_tv are none.
-    static const std::regex key(R"(\b(?=\w*[0-9])[A-Za-z]\w*_\w+|\{[0-9]\})");
+    // Role_1001_NameID, Map_City_Add1, and numbers that nobody has filled in. Nicknames like Max_tv07 are
+    // none.
+    static const std::regex key(R"(\b(?=\w*[0-9])[A-Za-z]\w*_([0-9]|\w*_)\w*|\{[0-9]\})");
     std::vector<std::string> found;
     for (auto& entry : Scene::Current().Get<Stage>().Order())
         if (auto* text = dynamic_cast<Text*>(entry.drawable))
