@@ -80,7 +80,7 @@ bool DrawList::IsSetLike(const Batch& batch) const {
 
 void DrawList::BeginBatch(const Texture* texture, float shrink) {
     now.batches.push_back({texture ? texture->shared_from_this() : nullptr, !clips.empty(),
-                           clips.empty() ? Rect{} : clips.back(), effect, shrink, int(now.vertices.used),
+                           clips.empty() ? ClipArea{} : clips.back(), effect, shrink, int(now.vertices.used),
                            int(now.indices.used), 0});
 }
 
@@ -192,8 +192,20 @@ void DrawList::AddMesh(const Texture* texture, std::span<const Vertex> vertices,
     for (int index : indices) *space.indices++ = space.first + index;
 }
 
-void DrawList::PushClip(const Rect& world) {
-    clips.push_back(clips.empty() ? world : clips.back().Intersect(world));
+ClipArea ClipArea::Within(const ClipArea& outer) const {
+    const Rect left = area.Intersect(outer.area);
+    // Of two edges that fade, the one counts that lets things appear further in.
+    const float fromLeft = std::max(area.x + soft.left, outer.area.x + outer.soft.left),
+                fromBelow = std::max(area.y + soft.bottom, outer.area.y + outer.soft.bottom),
+                fromRight = std::min(area.Right() - soft.right, outer.area.Right() - outer.soft.right),
+                fromAbove = std::min(area.Top() - soft.top, outer.area.Top() - outer.soft.top);
+    return {left,
+            {std::max(0.f, fromLeft - left.x), std::max(0.f, fromBelow - left.y),
+             std::max(0.f, left.Right() - fromRight), std::max(0.f, left.Top() - fromAbove)}};
+}
+
+void DrawList::PushClip(const ClipArea& clip) {
+    clips.push_back(clips.empty() ? clip : clip.Within(clips.back()));
     isSetAnew = true;
 }
 

@@ -41,6 +41,20 @@ struct Effect {
     bool operator==(const Effect&) const = default;
 };
 
+/// A part of the world outside of which nothing shows.
+struct ClipArea {
+    Rect area;
+    /// How wide its edges fade out, in world units.
+    struct Softness {
+        float left = 0, bottom = 0, right = 0, top = 0;
+        bool operator==(const Softness&) const = default;
+    } soft = {};
+
+    /// What is left of it inside another one.
+    ClipArea Within(const ClipArea& outer) const;
+    bool operator==(const ClipArea&) const = default;
+};
+
 /// What one frame shows, in the order of drawing. Positions are world units; neighbours that share a texture
 /// and a clip become one batch.
 class DrawList {
@@ -83,15 +97,15 @@ public:
     Space Reserve(const Sprite& sprite, const Affine& toWorld, int vertexCount, int indexCount,
                   Vec2 stretch = {1, 1});
 
-    /// Until the matching Pop, only what lies inside the rectangle (and inside the clips around it) shows.
-    void PushClip(const Rect& world);
+    /// Until the matching Pop, only what lies inside the clip (and inside those around it) shows.
+    void PushClip(const ClipArea& clip);
     void PopClip();
 
     /// Triangles that have all but their corners in common.
     struct Batch {
         std::shared_ptr<const Texture> texture;
         bool clipped;
-        Rect clip;
+        ClipArea clip;
         Effect effect;
         float shrink;
         int firstVertex, firstIndex, indexCount;
@@ -139,7 +153,7 @@ private:
     };
 
     Frame now, before;
-    std::vector<Rect> clips;
+    std::vector<ClipArea> clips;
     Effect effect;
     /// A clip or the effect changed since the last shape.
     bool isSetAnew = false;

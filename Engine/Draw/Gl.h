@@ -12,7 +12,7 @@ namespace Engine {
     F(Finish) F(FramebufferTexture2D) F(GenBuffers) F(GenFramebuffers) F(GenTextures) F(GenerateMipmap) \
     F(GetProgramInfoLog) F(GetProgramiv) F(GetUniformLocation) F(LinkProgram) F(ReadPixels) \
     F(Scissor) F(ShaderSource) F(TexImage2D) F(TexParameteri) F(TexSubImage2D) F(Uniform1f) \
-    F(Uniform2f) F(Uniform3f) F(UseProgram) F(VertexAttribPointer) F(Viewport)
+    F(Uniform2f) F(Uniform3f) F(Uniform4f) F(UseProgram) F(VertexAttribPointer) F(Viewport)
 // clang-format on
 
 /// The functions of OpenGL that drawing needs, found when a window opens.

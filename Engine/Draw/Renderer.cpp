@@ -38,12 +38,27 @@ constexpr const char* PlainShader = R"(
     varying vec2 at;
     void main() { gl_FragColor = texture2D(texture, at) * tint; })";
 
+/// For what a clip with soft edges cuts off.
+constexpr const char* SoftShader = R"(
+    #ifdef GL_ES
+    precision highp float;
+    #endif
+    uniform sampler2D texture;
+    uniform vec4 edges, steepness;
+    varying vec4 tint;
+    varying vec2 at, world;
+    void main() {
+        vec4 inside = clamp(vec4(world - edges.xy, edges.zw - world) * steepness, 0.0, 1.0);
+        gl_FragColor = texture2D(texture, at) * tint * inside.x * inside.y * inside.z * inside.w;
+    })";
+
 /// For the few shapes that lose their colour or burn away.
 constexpr const char* ChangingShader = R"(
     #ifdef GL_ES
     precision highp float;
     #endif
     uniform sampler2D texture;
+    uniform vec4 edges, steepness;
     uniform float grey, silhouette, dissolved;
     uniform vec3 edge;
     varying vec4 tint;
@@ -67,7 +82,8 @@ constexpr const char* ChangingShader = R"(
             color.rgb = mix(edge * color.a, color.rgb, smoothstep(0.02, 0.07, left));
             color *= smoothstep(0.0, 0.02, left);
         }
-        gl_FragColor = color;
+        vec4 inside = clamp(vec4(world - edges.xy, edges.zw - world) * steepness, 0.0, 1.0);
+        gl_FragColor = color * inside.x * inside.y * inside.z * inside.w;
     })";
 
 enum Attribute : GLuint { Position, Colour, TextureAt };
@@ -78,8 +94,8 @@ bool SetClip(const DrawList::Batch& batch, const View& view, bool onScreen) {
         gl.Disable(GL_SCISSOR_TEST);
         return true;
     }
-    Vec2 low = view.ToPixels({batch.clip.x, batch.clip.Top()});
-    Vec2 high = view.ToPixels({batch.clip.Right(), batch.clip.y});
+    Vec2 low = view.ToPixels({batch.clip.area.x, batch.clip.area.Top()});
+    Vec2 high = view.ToPixels({batch.clip.area.Right(), batch.clip.area.y});
     int left = int(std::lround(low.x)), top = int(std::lround(low.y));
     int right = int(std::lround(high.x)), bottom = int(std::lround(high.y));
     if (right <= left || bottom <= top) return false;
@@ -95,7 +111,7 @@ constexpr int Columns = 24, Rows = 42;
 
 struct Renderer::Program {
     GLuint id = gl.CreateProgram();
-    GLint center, scale, grey, silhouette, dissolved, edge;
+    GLint center, scale, edges, steepness, grey, silhouette, dissolved, edge;
 
     explicit Program(const char* fragmentShader) {
         for (auto [kind, source] :
@@ -119,6 +135,8 @@ struct Renderer::Program {
         }
         center = gl.GetUniformLocation(id, "center");
         scale = gl.GetUniformLocation(id, "scale");
+        edges = gl.GetUniformLocation(id, "edges");
+        steepness = gl.GetUniformLocation(id, "steepness");
         grey = gl.GetUniformLocation(id, "grey");
         silhouette = gl.GetUniformLocation(id, "silhouette");
         dissolved = gl.GetUniformLocation(id, "dissolved");
@@ -130,6 +148,7 @@ struct Renderer::Program {
 Renderer::Renderer(Window& window)
     : window(window),
       plain(std::make_unique<Program>(PlainShader)),
+      soft(std::make_unique<Program>(SoftShader)),
       changing(std::make_unique<Program>(ChangingShader)),
       white(Texture::From(Picture(1, 1, {}))) {
     SDL_GL_GetDrawableSize(window.Handle(), &width, &height);
@@ -165,7 +184,7 @@ void Renderer::Draw(const DrawList& list, const Texture* canvas, Supply::Sharpne
     gl.Clear(GL_COLOR_BUFFER_BIT);
     SendCorners(list, sources);
     const float x = 2 * view.PixelsPerUnit() / float(view.pixelWidth), y = 2 / view.height;
-    for (const auto& program : {&changing, &plain}) {
+    for (const auto& program : {&changing, &soft, &plain}) {
         gl.UseProgram((*program)->id);
         gl.Uniform2f((*program)->center, view.center.x, view.center.y);
         gl.Uniform2f((*program)->scale, x, onScreen ? y : -y);
@@ -184,7 +203,7 @@ void Renderer::Draw(const DrawList& list, const Texture* canvas, Supply::Sharpne
         for (next = i + 1; next < batches.size() && goesAlong(next); ++next)
             indexCount += batches[next].indexCount;
         if (!SetClip(first, view, onScreen)) continue;
-        Use(first.effect);
+        Use(first);
         gl.BindTexture(GL_TEXTURE_2D, (sources[i].page ? *sources[i].page : *white).OnCard());
         gl.DrawElements(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT,
                         reinterpret_cast<const void*>(size_t(first.firstIndex) * sizeof(int)));
@@ -207,15 +226,31 @@ void Renderer::SendCorners(const DrawList& list, const std::vector<Supply::Sourc
                   GL_STREAM_DRAW);
 }
 
-void Renderer::Use(const Effect& effect) {
-    const Program* wanted = effect == Effect{} ? plain.get() : changing.get();
+void Renderer::Use(const DrawList::Batch& batch) {
+    const Effect& effect = batch.effect;
+    const ClipArea& clip = batch.clip;
+    const bool fades = clip.soft != ClipArea::Softness{};
+    const Program* wanted = effect != Effect{} ? changing.get() : fades ? soft.get() : plain.get();
     if (wanted != used) gl.UseProgram(wanted->id);
     used = wanted;
     if (used == plain.get()) return;
+    SetEdges(clip);
+    if (used == soft.get()) return;
     gl.Uniform1f(used->grey, effect.grey);
     gl.Uniform1f(used->silhouette, effect.silhouette);
     gl.Uniform1f(used->dissolved, effect.dissolved);
     gl.Uniform3f(used->edge, effect.edge.r, effect.edge.g, effect.edge.b);
+}
+
+/// An edge that does not fade is left to the scissors: it lies where it changes nothing.
+void Renderer::SetEdges(const ClipArea& clip) {
+    constexpr float Far = 1e4f;
+    const auto& [area, soft] = clip;
+    auto edge = [](float at, float width, float away) { return width > 0 ? at : away; };
+    auto steep = [](float width) { return width > 0 ? 1 / width : 1; };
+    gl.Uniform4f(used->edges, edge(area.x, soft.left, -Far), edge(area.y, soft.bottom, -Far),
+                 edge(area.Right(), soft.right, Far), edge(area.Top(), soft.top, Far));
+    gl.Uniform4f(used->steepness, steep(soft.left), steep(soft.bottom), steep(soft.right), steep(soft.top));
 }
 
 void Renderer::DrawFrame(const DrawList& list, Supply::Sharpness sharpness) {

@@ -39,14 +39,15 @@ private:
     void DrawFrame(const DrawList& list, Supply::Sharpness sharpness);
     /// Sends the corners, with their places on the textures that the batches are drawn from.
     void SendCorners(const DrawList& list, const std::vector<Supply::Source>& sources);
-    void Use(const Effect& effect);
+    void Use(const DrawList::Batch& batch);
+    void SetEdges(const ClipArea& clip);
     /// The picture in `unbent` as the lens shows it.
     void Bend(const View& view);
 
     Window& window;
     int width = 0, height = 0;
     uint64_t shownRevision = 0, shownChanges = 0;
-    std::unique_ptr<Program> plain, changing;
+    std::unique_ptr<Program> plain, soft, changing;
     const Program* used = nullptr;
     uint32_t buffers[2] = {};
     std::shared_ptr<Texture> white, unbent;

@@ -44,7 +44,7 @@ void Afterimage::Draw(DrawList& list, const Color& shade) {
         const size_t first = size_t(batch.firstVertex), end = i + 1 < batches.size()
                                                                   ? size_t(batches[i + 1].firstVertex)
                                                                   : look.Vertices().size();
-        if (batch.clipped) list.PushClip(moved.Around(batch.clip));
+        if (batch.clipped) list.PushClip({moved.Around(batch.clip.area), batch.clip.soft});
         list.SetEffect(batch.effect);
         auto space = list.Reserve(batch.texture.get(), int(end - first), batch.indexCount, batch.shrink);
         for (Vertex corner : look.Vertices().subspan(first, end - first)) {

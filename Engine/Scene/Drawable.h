@@ -134,9 +134,15 @@ public:
     RectMask() : Component(StagePart::RectMask) {}
 
     /// The visible part: its rectangle and that of the masks around it.
-    Rect Window() const;
+    Rect Window() const { return Clipping().area; }
+    ClipArea Clipping() const;
+    /// How wide its edges fade out, in its own units.
+    void SetSoftness(const ClipArea::Softness& wanted);
 
 private:
+    ClipArea Own() const;
+    ClipArea::Softness soft;
+
     DESCRIBE(RectMask, Component)
 };
 

@@ -338,13 +338,10 @@ Vec3 Node::FromWorld(Vec3 point) const {
 
 // ---- rectangle
 
-const RectPlace& Node::Place() const {
+RectPlace Node::Place() const {
     if (rect) return rect->place;
     // Whoever gives it a rectangle finds it where it stands.
-    static RectPlace here;
-    const Vec2 toMiddle = parent ? parent->LocalRect().Center() : Vec2();
-    here.anchored = position - toMiddle;
-    return here;
+    return {.anchored = position - (parent ? parent->LocalRect().Center() : Vec2())};
 }
 
 void Node::SetPlace(const RectPlace& place) {

@@ -135,7 +135,7 @@ public:
 
     // ---- rectangle
     bool HasRect() const { return rect.has_value(); }
-    const RectPlace& Place() const;
+    RectPlace Place() const;
     /// Gives it a rectangle, or changes the one it has.
     void SetPlace(const RectPlace& place);
     Vec2 Anchored() const { return Place().anchored; }

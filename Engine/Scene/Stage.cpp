@@ -98,10 +98,22 @@ float AlphaOf(const CanvasGroup* group) {
     return alpha;
 }
 
-Rect RectMask::Window() const {
-    Rect window = GetNode().WorldRect();
+void RectMask::SetSoftness(const ClipArea::Softness& wanted) {
+    if (soft == wanted) return;
+    soft = wanted;
+    GetScene().MarkPictureChanged();
+}
+
+ClipArea RectMask::Own() const {
+    const Rect area = GetNode().WorldRect();
+    const float unit = area.width / std::max(1.f, GetNode().Size().x);
+    return {area, {soft.left * unit, soft.bottom * unit, soft.right * unit, soft.top * unit}};
+}
+
+ClipArea RectMask::Clipping() const {
+    ClipArea window = Own();
     for (auto* outer = NextAbove(*this); outer; outer = NextAbove(*outer))
-        if (outer->IsRunning()) window = window.Intersect(outer->GetNode().WorldRect());
+        if (outer->IsRunning()) window = window.Within(outer->Own());
     return window;
 }
 
@@ -260,8 +272,9 @@ void Stage::Step(Scene& scene) {
         if (entry.mask != mask) {
             if (mask) list.PopClip();
             mask = entry.mask;
-            window = mask ? mask->Window().Intersect(view) : view;
-            if (mask) list.PushClip(window);
+            const ClipArea shown = mask ? mask->Clipping().Within({view}) : ClipArea{view};
+            window = shown.area;
+            if (mask) list.PushClip(shown);
         }
         if (entry.group != group) {
             group = entry.group;
@@ -289,9 +302,10 @@ void Stage::DrawAlone(const Node& node, DrawList& into) {
         Drawable& drawable = *entry.drawable;
         if (&drawable.GetNode() != &node && !drawable.GetNode().IsBelow(node)) continue;
         const float alpha = around > 0 ? drawable.color.a * AlphaOf(entry.group) / around : 0;
-        const Rect window = entry.mask ? entry.mask->Window().Intersect(view) : view;
+        const ClipArea shown = entry.mask ? entry.mask->Clipping().Within({view}) : ClipArea{view};
+        const Rect& window = shown.area;
         if (alpha <= 0 || window.width <= 0 || window.height <= 0) continue;
-        if (entry.mask) into.PushClip(window);
+        if (entry.mask) into.PushClip(shown);
         Guard(drawable.GetNode().name, [&] {
             if (drawable.Covers(window)) drawable.Draw(into, drawable.color.WithAlpha(alpha));
         });

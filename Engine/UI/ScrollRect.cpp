@@ -19,6 +19,9 @@ constexpr float Friction = 2, Stiffness = 18;
 /// Faster than this, in units a second, no one can aim at what is in the list.
 constexpr float Rush = 150;
 
+/// How far an edge fades beyond which there is more to see.
+constexpr float Fading = 26;
+
 /// A pull beyond the edge moves less and less.
 float Resist(float over, float window) {
     return over / (1 + 2 * std::abs(over) / std::max(1.f, window));
@@ -131,7 +134,15 @@ void ScrollRect::OnEndDrag(PointerEvent& event) {
 
 // ---- on its own
 
+void ScrollRect::SoftenEdges() {
+    Vec2 before = Position(), after = Range() - before;
+    auto fade = [](bool scrolls, float hidden) { return scrolls ? std::clamp(hidden, 0.f, Fading) : 0; };
+    GetNode().Get<RectMask>()->SetSoftness({fade(horizontal, before.x), fade(vertical, after.y),
+                                            fade(horizontal, after.x), fade(vertical, before.y)});
+}
+
 void ScrollRect::Update() {
+    SoftenEdges();
     float seconds = GetScene().Time().delta;
     if (seconds <= 0 || !content || motion.IsPlaying()) return;
     if (!dragging) return Swing(seconds);

@@ -40,6 +40,7 @@ protected:
     bool horizontal = false, vertical = true;
 
 private:
+    void SoftenEdges();
     void Place(Vec2 position);
     void Swing(float seconds);
 

@@ -67,7 +67,7 @@ bool Text::Covers(const Rect& window) const {
 
 void Text::DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) {
     if (!scrolled) return list.AddText(Layout(), toWorld, shade, shown);
-    list.PushClip(GetNode().WorldRect());
+    list.PushClip({GetNode().WorldRect()});
     list.AddText(Layout(), toWorld.At({*scrolled, 0}), shade, shown);
     list.PopClip();
 }
