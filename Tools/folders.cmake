@@ -38,4 +38,6 @@ foreach(target engine phone scripts packing economy play_game test_engine_source
         endif()
     endforeach()
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+    # In so much at once, the compiler sees headers and uninitialised values where there are none.
+    target_compile_options(${target} PRIVATE -Wno-subobject-linkage -Wno-maybe-uninitialized)
 endforeach()
