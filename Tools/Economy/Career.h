@@ -112,6 +112,8 @@ private:
     bool GoOut();
     bool Train();
     bool Chat();
+    /// Whether the friend is pleased after the chat that begins with that message.
+    bool EndsWell(std::string message);
     bool UsePower(int64_t power);
 
     // What comes by itself

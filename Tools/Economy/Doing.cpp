@@ -428,8 +428,7 @@ bool Career::Chat() {
             !UsePower(Whole(list[talks], "Power")))
             continue;
         Pass(20);
-        // Not every answer pleases.
-        if (Random(0, 1) > habits.skill) return true;
+        if (!EndsWell(Text(list[talks], "StartChatID"))) return true;
         GetAll(list[talks]["AddAwards"]);
         ++talks;
         Count("TalkWithFriendTimes");
@@ -438,6 +437,21 @@ bool Career::Chat() {
         return true;
     }
     return false;
+}
+
+bool Career::EndsWell(std::string message) {
+    if (Random(0, 1) < habits.skill) return true;
+    // Who does not think may still say the right thing.
+    for (;;) {
+        const Json& row = Row("FriendChatCfgs", message);
+        if (const std::string result = Text(row, "ChatResult"); !result.empty()) return result == "1";
+        const Json& answers = List(row, "Answer");
+        message = Text(row, "NextChatID");
+        if (!answers.empty()) {
+            const std::string answer = answers[size_t(Random(0, answers.size() - 0.001))];
+            message = answer.substr(answer.find(':') + 1);
+        }
+    }
 }
 
 bool Career::UsePower(int64_t power) {
