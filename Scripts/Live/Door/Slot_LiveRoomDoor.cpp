@@ -129,6 +129,8 @@ Routine Slot_LiveRoomDoor::Deliver() {
     co_await Until([this] { return isDone; });
     co_await SeeOff();
     isInDeliver = false;
+    // What has arrived since the throw came along.
+    CheckHaveDeliver();
     CheckOutSideHavePerson();
 }
 

@@ -8,6 +8,7 @@
 #include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/NoPersonRandomEventObServer.h"
+#include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/DataTest.h"
 #include "Tests/Scripts/RoomsInPlay.h"
@@ -54,12 +55,16 @@ TEST_F(DoorTest, AParcelIsThrownInAndWaitsOnTheFloor) {
     player.Wait(2.5f);
     EXPECT_TRUE(player.Sees("deliverSelectBox"));
     EXPECT_FALSE(player.Sees("deliverGo"));
+    door.OnDeliverSelect();
+    EXPECT_TRUE(equipment.GetAllAreadyHaveNotUnwrapData().empty()) << "both were in it";
+    EXPECT_FALSE(player.Sees("deliverSelectBox"));
+    PopMgr::Instance()->CloseAll();
 
+    Arrive("LiveRoom_Desk_02");
     WaitForGuest(EDoorStatus::Visitor);
     player.TapAt({215, -240});
     player.WaitFor("Pop_DeliveryOpenBox");
-    EXPECT_TRUE(equipment.GetAllAreadyHaveNotUnwrapData().empty()) << "both were in it";
-    EXPECT_FALSE(player.Sees("deliverSelectBox"));
+    EXPECT_TRUE(equipment.GetAllAreadyHaveNotUnwrapData().empty()) << "it came while the last one left";
 }
 
 TEST_F(DoorTest, VisitorsComeOneAfterTheOther) {
