@@ -52,7 +52,8 @@ void Group_StreamingInfo::RefreshUI() {
     KKTxt_StreamingFinish->GetNode().SetActive(isOver && !rushes);
     KKTxt_StreamingCountDown->GetNode().SetActive(!isOver || rushes);
     // One that plays is left alone, however often the live tells of changes.
-    if (std::exchange(isFastForward, rushes) && rushes) return;
+    const ELiveStatus before = std::exchange(rushTo, rushes ? status : ELiveStatus::None);
+    if (rushes && before == status) return;
     for (auto* tween : {&barTweener, &audTxtTweener, &countDownTweener}) tween->Kill();
     if (rushes) return FastForward();
     isOver ? ShowFinished() : ShowRunning();

@@ -1,5 +1,6 @@
 #pragma once
 #include "Engine/Motion/Tween.h"
+#include "Scripts/Tables/GameEnums.h"
 #include "Scripts/UI/Controls/CustomImageText.h"
 #include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/Controls/UIButton.h"
@@ -46,7 +47,8 @@ private:
     int64_t audience = 0, shownSeconds = 0;
     /// Values were shown once: from then on they move.
     bool isSync = false;
-    bool isFastForward = false;
+    /// A fast forward plays: through a friend's head start, or to the end.
+    ELiveStatus rushTo = ELiveStatus::None;
     Engine::Tween barTweener, audTxtTweener, countDownTweener;
 
     DESCRIBE_LATER(Group_StreamingInfo, GroupBase)

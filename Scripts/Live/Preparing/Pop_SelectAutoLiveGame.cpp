@@ -84,7 +84,7 @@ void Pop_SelectAutoLiveGame::tableCellTouched(Engine::TableView&, Engine::TableV
     auto* game = dynamic_cast<Sol_SelectAutoLiveGameInfo*>(&cell);
     if (game && game->cfg)
         Neighbours::OpenAutoLiveGameDetail(
-            {.gameId = game->cfg->ID, .closeCallBack = {TV_Game, &Engine::TableView::Reload}});
+            {.gameId = game->cfg->ID, .closeCallBack = {this, &Pop_SelectAutoLiveGame::Refresh}});
 }
 
 }  // namespace Game

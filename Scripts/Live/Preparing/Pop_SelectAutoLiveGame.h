@@ -20,6 +20,7 @@ private:
     void Init(const OpenData& data) override;
     void Open(const OpenData& data) override;
     void RefreshUI(const OpenData&) override;
+    void Refresh() { RefreshUI({}); }
     void OnClosed() override;
     void OnCloseAutoLiveClick();
 

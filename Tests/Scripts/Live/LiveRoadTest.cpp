@@ -7,6 +7,7 @@
 #include "Scripts/Live/Pop_ProficiencyPropAdd.h"
 #include "Scripts/Live/Pop_StreamingReviewAward.h"
 #include "Scripts/Live/Preparing/Pop_LivePrepare.h"
+#include "Scripts/Live/Preparing/Pop_SelectAutoLiveGame.h"
 #include "Scripts/Live/Rating/Pop_LiveRate.h"
 #include "Scripts/Live/Window_LiveStreaming.h"
 #include "Scripts/Records/DailyUserData.h"
@@ -124,6 +125,16 @@ TEST_F(LiveRoadTest, AnAdEndsALiveThatStillRuns) {
     WatchAd(game);
     EXPECT_TRUE(LiveHelper::isStartEndImmediately);
     EXPECT_EQ(left, 1);
+}
+
+TEST_F(LiveRoadTest, MayEndWhileAFriendStillHelps) {
+    LiveHelper::StartStreaming("PC_Game_1001", "Style_1001", "Friend_1002", {});
+    player.Wait(2);
+    ASSERT_TRUE(LiveHelper::isFriendAddSpeed);
+    LiveHelper::EndImmediately();
+    player.Wait(4);
+    EXPECT_TRUE(LiveHelper::isStartEndImmediately);
+    EXPECT_LT(player.Read("KKTxt_StreamingCountDown"), "00:30") << "the clock runs out as well";
 }
 
 TEST_F(LiveRoadTest, ARatingPaysItsOwnLiveOnce) {
@@ -268,6 +279,15 @@ TEST_F(LiveRoadTest, DoubleIncomeLetsLivesStartByThemselves) {
     player.Tap("UIBtn_StartOrStopAuto");
     EXPECT_EQ(LiveHelper::autoLiveGameId(), "PC_Game_1001");
     EXPECT_FALSE(player.Sees("Pop_SelectAutoLiveGame"));
+
+    Pop_SelectAutoLiveGame::Open();
+    player.Wait(0.5f);
+    EXPECT_TRUE(player.Sees("UIBtn_CloseAutoLive"));
+    player.Tap("Pop_SelectAutoLiveGame/selectBtn");
+    player.Wait(0.5f);
+    player.Tap("UIBtn_StartOrStopAuto");
+    EXPECT_FALSE(LiveHelper::IsAutoLive());
+    EXPECT_FALSE(player.Sees("UIBtn_CloseAutoLive")) << "there is nothing left to stop";
 }
 
 TEST_F(LiveRoadTest, ABubbleRemindsOfDoubleIncomeAtItsEnd) {
