@@ -74,9 +74,9 @@ std::string Group_StaffIntroduction::TimerName() const {
 void Group_StaffIntroduction::RefreshRest() {
     auto* record = GameDataMgr::_StudioUserData->GetStaffUserDataById(cfgId);
     const int64_t left = record ? record->NextUpLevelTime - TimeHelper::GetServerTime() : 0;
-    const bool wasResting = ImgTxt_AccumulateExp->GetNode().IsActive();
-    ImgTxt_AccumulateExp->GetNode().SetActive(left > 0);
-    if (left <= 0) {
+    const bool wasResting = std::exchange(isResting, left > 0);
+    ImgTxt_AccumulateExp->GetNode().SetActive(isResting);
+    if (!isResting) {
         TimerMgr::Instance().Destroy(TimerName());
         if (wasResting) Refresh();
         return;

@@ -36,7 +36,7 @@ private:
     Ref<UIButton> UIBtn_Detail;
 
     std::string cfgId;
-    bool isUnlock = false, isIn = false;
+    bool isUnlock = false, isIn = false, isResting = false;
     Engine::Tween slide;
 
     DESCRIBE(Group_StaffIntroduction, GroupBase, Tran_Lock, Tran_Unlock, KKTxt_LockName, KKImg_LockIcon,

@@ -161,6 +161,17 @@ TEST_F(StaffTest, ALevelNeedsRestAndAStarIsCelebrated) {
     EXPECT_TRUE(player.Sees("Studio_Desk_RoomManager_2/Seat/Worker"));
 }
 
+TEST_F(StaffTest, TheListCountsARestDown) {
+    studio.SetStaffLevelData(Moderator, 3, 1);
+    PopMgr::Instance()->Open("Pop_StaffMgr", {}, true, ABNames::ui);
+    player.Wait(0.3f);
+    EXPECT_NE(player.Read("ImgTxt_AccumulateExp").find("00:03"), std::string::npos);
+    Pass(2);
+    EXPECT_NE(player.Read("ImgTxt_AccumulateExp").find("00:01"), std::string::npos);
+    Pass(2);
+    EXPECT_FALSE(player.Sees("ImgTxt_AccumulateExp"));
+}
+
 TEST_F(StaffTest, AnAdAddsTheRestAndTakesNoMoreThanThePrice) {
     Hire(Moderator, 2);
     Own("goods_ExpBook", 20);
