@@ -1,6 +1,5 @@
 #include "Scripts/Studio/Streamer/Pop_CharacterInfo.h"
 
-#include "Engine/UI/Layout.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
