@@ -70,12 +70,10 @@ void ScenesNavigation::OnDragComplete() {
 void ScenesNavigation::UpdateFocus() {
     bool horizontal = _DragState == State::DragingHorizontal || _DragState == State::ReleasingHorizontal;
     if (!horizontal || !_SceneWhenDratStart) return;
-    auto neighbour = _Delta.x > 0 ? _SceneWhenDratStart->GetLeft() : _SceneWhenDratStart->GetRight();
-    if (neighbour && _Delta.x != 0)
-        return BaseSceneNode::Move(_SceneWhenDratStart, neighbour, std::abs(_Delta.x) / _DragLen);
-    // Nothing lies that way: the camera stands where the drag began.
-    BaseSceneNode::SetCameraFocus(_SceneWhenDratStart->GetNode().WorldPosition().XY());
-    _SceneWhenDratStart->Focus();
+    auto& start = _SceneWhenDratStart;
+    auto neighbour = _Delta.x > 0 ? start->GetLeft() : start->GetRight();
+    // Where nothing lies that way, all stands as it did when the drag began.
+    BaseSceneNode::Move(start, neighbour ? neighbour : start, neighbour ? std::abs(_Delta.x) / _DragLen : 0);
 }
 
 Ref<BaseSceneNode> ScenesNavHelper::Get(const Ref<BaseSceneNode>& from, Direction direction) {

@@ -270,6 +270,30 @@ TEST_F(RoomsTest, TheButtonsBelongToTheRoomInSight) {
     EXPECT_EQ(place(false), -320);
 }
 
+TEST_F(RoomsTest, TheButtonsComeBackWithTheirRoom) {
+    Window_Main::Open();
+    GameDataMgr::_SystemUnlockUserData->SetSystemUnlock("ViewStudioCondition");
+    game.player.WaitUntil([] { return ScenesNavigation::DragEnable; });
+    struct Case {
+        EGameView room;
+        const char* buttons;
+        std::vector<float> way;
+    };
+    for (auto& [room, buttons, way] : {Case{EGameView::View_LiveRoom, "Tran_LiveRoom", {-60}},
+                                       Case{EGameView::View_Studio, "Tran_Studio", {-200, 40}}}) {
+        Find<ViewBase>(room)->sceneNode->Focus();
+        game.player.PressAt({0, 0});
+        for (float x : way) {
+            game.player.MoveTo({x, 0}, 0);
+            game.player.Wait(::Test::Player::Frame);
+        }
+        game.player.Release();
+        game.player.Wait(0.5f);
+        EXPECT_EQ(ScenesNavigation::CurrentFocusNode->GetViewType(), room);
+        EXPECT_EQ(game.player.Find(buttons)->Anchored().x, 0) << buttons;
+    }
+}
+
 TEST_F(RoomsTest, OneThatCannotOpenLeavesThePlayerWhereHeWas) {
     auto& views = *ViewMgr::Instance();
     bool opened = false;
