@@ -33,7 +33,7 @@ void BaseDailyUserDatas::Save() {
 
 int64_t BaseDailyUserDatas::GetNextDayStamp() {
     constexpr int64_t Day = 86400;
-    // The developer's clock may be days ahead.
+    // The game may be days ahead of the calendar.
     const int64_t next = Tools::GetNow24TimeStamp(), ahead = TimeHelper::GetServerTime() - next;
     return ahead < 0 ? next : next + (ahead / Day + 1) * Day;
 }

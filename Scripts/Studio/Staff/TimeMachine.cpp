@@ -6,6 +6,7 @@
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Framework/Tools.h"
+#include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/TempUserData.h"
@@ -90,7 +91,7 @@ void Pop_StaffTimeMachine::Open(const OpenData& data) {
     constexpr const char* PassDayKey = "TimeMachPassDay";
     PopBase::Open(data);
     if (ReadLoose(PassDayKey) - TimeHelper::GetServerTime() >= 1) return;
-    Loose().Set(PassDayKey, K_SDK::Tools::GetNow24TimeStamp());
+    Loose().Set(PassDayKey, BaseDailyUserDatas::GetNextDayStamp());
     Loose().Set(TimeMachineCountKey, 0);
 }
 

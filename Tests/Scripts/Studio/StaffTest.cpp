@@ -3,6 +3,7 @@
 #include "Engine/Room/TouchSelection.h"
 #include "Engine/UI/Slider.h"
 #include "Scripts/Framework/AnimSpeedMgr.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/GameView/Navigation/BaseSceneNode.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_Studio.h"
@@ -246,6 +247,17 @@ TEST_F(StaffTest, TheTimeMachineEndsAllShiftsAndLeavesTheRoomAsItWas) {
     WatchAd(game);
     player.WaitUntilGone("Pop_StaffTimeMachine");
     EXPECT_EQ(speed.speed(), 1);
+}
+
+TEST_F(StaffTest, TripsAreAlsoCountedWhenTheGameIsDaysAheadOfTheCalendar) {
+    TimeHelper::ahead = 3 * 86400;
+    Hire(Moderator, 5);
+    Tap("FBtn_TimeMachine");
+    PopMgr::Instance()->CloseAll();
+    GameDataMgr::_TempUserData->Set("timeMachCountKey", 10);
+    Tap("FBtn_TimeMachine");
+    Tap("Pop_StaffTimeMachine/UIBtn_Use");
+    EXPECT_FALSE(player.Sees("PhoneAd"));
 }
 
 TEST_F(StaffTest, TheModeratorCollectsGiftsOfALive) {
