@@ -20,7 +20,7 @@ void Sol_StoreGameInfo::InitData(const LiveGameCfgsItem& game, const Ref<Engine:
     SetTable(table);
     ExtendMethods::SetOnClick(UIBtn_GameItem, {this, &Sol_StoreGameInfo::Touch});
     UIBtn_GameItem->GetNode().SetActive(true);
-    redDot->Tag(game.ID);
+    if (auto key = FromText<RedDotTypes>(game.GetRedDotTypeByType())) redDot->Tag(*key, game.ID);
     RefreshUI();
 }
 

@@ -22,6 +22,14 @@ void RedDot::Tag(const std::string& tag) {
     if (std::exchange(_tag, tag) != tag && isBound) ReddotMgr::Instance().RegisterReddot(this);
 }
 
+void RedDot::Tag(RedDotTypes key, const std::string& tag) {
+    if (key == _RedDotKey) return Tag(tag);
+    if (isBound) ReddotMgr::Instance().UnRegisterReddot(this);
+    _RedDotKey = key;
+    _tag = tag;
+    if (isBound) ReddotMgr::Instance().RegisterReddot(this);
+}
+
 void RedDot::SetActive(bool active) {
     _isActive = active;
     reddotSetter(target, active);

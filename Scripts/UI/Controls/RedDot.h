@@ -13,6 +13,8 @@ public:
     const std::string& Tag() const override { return _tag; }
     /// Stands for another thing from now on.
     void Tag(const std::string& tag);
+    /// The same, where cells show things of several kinds.
+    void Tag(RedDotTypes key, const std::string& tag);
     void SetActive(bool active) override;
     bool IsLit() const { return _isActive; }
 

@@ -68,6 +68,24 @@ TEST_F(StoreTest, SellsAGameThatThenGoesLive) {
     EXPECT_FALSE(player.Sees("Pop_LiveStore"));
 }
 
+TEST_F(StoreTest, MarksANewGameOnItsShelf) {
+    using Marked = std::vector<std::string>;
+    Pop_LiveStore::showTag = Pop_LiveStore::Games;
+    for (auto& [type, id] :
+         {std::pair{ELiveGameType::PC, "PC_Game_1002"}, {ELiveGameType::Mobile, "Mobile_Game_1001"}}) {
+        games.AddUnlockLiveGame({id});
+        Group_StoreGame::currentType = type;
+        auto store = Pop_LiveStore::Open();
+        player.Wait(0.4f);
+        Marked marked;
+        for (auto* badge : store->GetNode().GetAllBelow<RedDot>())
+            if (badge->IsLit() && ToText(badge->Key()).ends_with("_Com")) marked.push_back(badge->Tag());
+        EXPECT_EQ(marked, Marked{id});
+        PopMgr::Instance()->CloseAll();
+        player.Wait(0.1f);
+    }
+}
+
 TEST_F(StoreTest, LetsAnAdPayTheRestOfAPrice) {
     bag.ForceSetItemAmount("goods_coin", 150);
     auto pop = Pop_StoreGameDetail::Open();
