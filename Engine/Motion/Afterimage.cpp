@@ -2,6 +2,7 @@
 
 #include "Engine/Motion/Tween.h"
 #include "Engine/Scene/Node.h"
+#include "Engine/Scene/Routines.h"
 #include "Engine/Scene/Stage.h"
 
 namespace Engine {
@@ -9,6 +10,12 @@ namespace {
 
 uint8_t Faded(uint8_t part, float alpha) {
     return uint8_t(float(part) * alpha + 0.5f);
+}
+
+/// Not left to the end of the fading: whoever kills all tweens would leave the image standing.
+Routine DestroyWhenFaded(Ref<Node> image) {
+    co_await Seconds(Afterimage::Seconds);
+    if (image) image->Destroy();
 }
 
 }  // namespace
@@ -27,7 +34,8 @@ Ref<Afterimage> Afterimage::Leave(const Node& going, float endScale) {
     image.look = std::move(look);
     image.toOwn = going.ToWorld().Inverse();
     Tween::Scale(node, going.LocalScale() * endScale, Seconds);
-    Tween::Alpha(image, 0, Seconds).Eased(Ease::Linear).OnComplete([&node] { node.Destroy(); });
+    Tween::Alpha(image, 0, Seconds).Eased(Ease::Linear);
+    Scene::Current().Get<Routines>().Start(DestroyWhenFaded(&node));
     return &image;
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Draw/DrawList.h"
 #include "Engine/Motion/Afterimage.h"
+#include "Engine/Motion/Tween.h"
 #include "Engine/Scene/CameraEffects.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Stage.h"
@@ -84,6 +85,7 @@ TEST_F(StageTest, WhatGoesLeavesItsLookWhichFades) {
     EXPECT_EQ(corners(), before);
     scene.Step(Afterimage::Seconds / 2);
     EXPECT_NEAR(alphaOfPanel(), before.at(4).color.a / 2, 2);
+    Tween::KillAll();  // as a restart does: it goes all the same
     scene.Step(1);
     scene.Step(0.01f);
     EXPECT_EQ(layer.ChildCount(), 2);

@@ -27,10 +27,9 @@ void ScenesNavigation::RemoveListener() {
 }
 
 void ScenesNavigation::OnDragStart() {
-    bool busy = _DragState == State::Ready || _DragState == State::ReleasingHorizontal ||
-                _DragState == State::ReleasingVertical;
+    // A restart may have ended the tween halfway: then nothing snaps any more.
+    bool busy = _DragState == State::Ready || _DeltaLerpTween.IsActive();
     if (busy || !CurrentFocusNode || !DragEnable || !UIMgr::GetMouseEventUI().empty()) return;
-    _DeltaLerpTween.Kill();
     _DragState = State::Ready;
     _SceneWhenDratStart = CurrentFocusNode;
 }

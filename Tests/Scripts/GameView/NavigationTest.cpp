@@ -72,6 +72,18 @@ TEST_F(NavigationTest, TheFingerTakesTheFocusThereAndBack) {
     EXPECT_EQ(CameraX(), 0);
 }
 
+TEST_F(NavigationTest, ARestartInTheMiddleOfASwipeKeepsTheRoomsMovable) {
+    player.PressAt({0, 0});
+    player.MoveTo({-150, 0}, 0.2f);
+    player.Release();
+    player.Wait(0.05f);
+    Engine::Tween::KillAll();
+    Room("LiveRoom").Focus();
+    Focused();
+    Swipe({-150, 0});
+    EXPECT_EQ(Focused(), "View_Warehouse ");
+}
+
 TEST_F(NavigationTest, ADragOnAControlMovesNoRoom) {
     Node& button = Engine::Template("Test", "<Use template='Button_Primary'/>")
                        .Instantiate(*UIMgr::Instance->m_WindowContent);
