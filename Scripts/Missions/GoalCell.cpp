@@ -32,8 +32,10 @@ void GoalCell::Show(const Look& look) {
 }
 
 void GoalCell::OnUIBtn_GetClick() {
+    // The one above the list shows its next goal before the claim returns.
+    auto won = awards;
     if (Claim())
-        for (auto& award : awards) FlyToCounter(award.goodsId, &UIBtn_Get->GetNode());
+        for (auto& award : won) FlyToCounter(award.goodsId, &UIBtn_Get->GetNode());
     onCellClick();
 }
 
