@@ -47,6 +47,20 @@ void Start(Routine way) {
     DelayCallAction::Instance()->StartRoutine(std::move(way));
 }
 
+/// Rooms and pops slide in: the hand waits until what it points at has come to rest.
+Routine PointWhereItStops(Ref<Node> target) {
+    constexpr float Still = 0.001f, Patience = 1;
+    const float latest = GameTime() + Patience;
+    co_await Seconds(0.1f);
+    Vec2 before;
+    while (target && GameTime() < latest) {
+        const Vec2 place = target->WorldPosition().XY();
+        if (Length(place - std::exchange(before, place)) < Still) break;
+        co_await NextFrame();
+    }
+    if (target) TutorialHelper::ShowHandTip({before.x, before.y, 0});
+}
+
 // ---- steps
 
 template <class T>
@@ -364,10 +378,7 @@ void TutorialHelper::BuyGame(const std::string& GameID) {
 }
 
 void TutorialHelper::ShowWeekHand(const Ref<Node>& target) {
-    if (Neighbours::IsGuiding()) return;
-    DelayCallAction::Instance()->DelayStart(0.1f, [target] {
-        if (target) ShowHandTip({target->WorldPosition().x, target->WorldPosition().y, 0});
-    });
+    if (!Neighbours::IsGuiding()) Start(PointWhereItStops(target));
 }
 
 }  // namespace Game

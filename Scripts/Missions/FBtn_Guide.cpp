@@ -62,9 +62,10 @@ Routine FBtn_Guide::ShowHandleTip2() {
     while (true) {
         if (!CheckNeedShowHandleTip())
             HideHand();
-        else if (!Neighbours::IsHandTipShown())
+        else if (!Neighbours::IsHandTipShown() || Neighbours::HandTipName() == HandName)
             Neighbours::ShowHandTipClick(&GetNode(), HandName);
-        co_await Seconds(0.1f);
+        // The button slides along with its room, and the hand with it.
+        co_await EndOfFrame();
     }
 }
 

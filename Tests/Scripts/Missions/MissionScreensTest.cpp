@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Scripts/Framework/Time/TimeHelper.h"
+#include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/Guide/TutorialHelper.h"
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Missions/Pop_DeliveryOpenBox.h"
@@ -187,6 +188,25 @@ TEST_F(MissionScreensTest, TheTutorialGoesOnToItsEnd) {
     tutorial.PrevMission();
     player.Wait(0.1f);
     EXPECT_TRUE(player.Sees("FBtn_Guide"));
+}
+
+TEST_F(MissionScreensTest, TheHandIsWhereItsButtonIs) {
+    auto isAt = [&](Vec3 place, const char* button) {
+        return Length(place - player.Find(button)->WorldPosition()) < 0.02f;
+    };
+    player.Wait(1);
+    auto* hand = player.Find("_ClickHandTip");
+    EXPECT_TRUE(isAt(hand->WorldPosition(), "FBtn_Guide"));
+    ScenesNavHelper::TweenMove(ScenesNavHelper::Direction::Left);
+    player.Wait(0.1f);
+    EXPECT_TRUE(isAt(hand->WorldPosition(), "FBtn_Guide")) << "it slides along with the room";
+    player.Wait(1);
+
+    Vec3 place;
+    Instead pointing(TutorialHelper::ShowHandTip, [&](Vec3 where) { place = where; });
+    TutorialHelper::Jump(ActionCondition(AchievementCfgsItem{.ActionType = "CompleteLiveTimes"}));
+    player.Wait(1);
+    EXPECT_TRUE(isAt(place, "FBtn_Streaming")) << "it waits until the button has slid in";
 }
 
 TEST_F(MissionScreensTest, AnAdEndsTheWaitForWhatWasTapped) {
