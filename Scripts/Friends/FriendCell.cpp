@@ -9,6 +9,7 @@
 #include "Scripts/Records/FriendUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Rules/GamePurchase.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/Tables/People/RoleCfgs.h"
 #include "Scripts/UI/Controls/RedDot.h"
 #include "Scripts/UI/MAudioMgr.h"
@@ -113,7 +114,7 @@ void FriendCellChat::SetData(const FriendUserDataItem& record, Pop_Friend& pop) 
 }
 
 void FriendCellAlreadyPass::SetData(const FriendCfgsItem& row) {
-    const std::string platform = _ToLanguage(row.AffectType);
+    const std::string platform = LiveGameCfgs::ConvertToString(row.AffectType);
     KKTxt_GoodAt->SetText(Format(_ToLanguage("Friend_UI_1001"), platform));
     KKTxt_Affect->SetText(Format(_ToLanguage("Friend_UI_1002"), platform, row.AffectValue));
 }

@@ -99,6 +99,9 @@ TEST_F(FriendsTest, ComeForGoodAfterTheLastChat) {
     player.Wait(0.5f);
     player.TapAt({0, -500});
     player.WaitUntilGone("Pop_FriendUnlock");
+    FBtn_Friend::OpenFriend();
+    player.Wait(0.5f);
+    EXPECT_EQ(player.Read("FriendCell/KKTxt_GoodAt"), "擅长手机游戏");
 }
 
 TEST_F(FriendsTest, ChatUntilTheAnswersDecide) {
