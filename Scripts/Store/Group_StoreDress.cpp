@@ -219,14 +219,19 @@ void Group_StoreDress::OnUIBtn_BuyOrDressClick() {
 }
 
 void Group_StoreDress::FocusTo(const std::string& id) {
+    constexpr float WayThere = 0.1f;
     auto place = std::ranges::find(costumeCfgsItems, id, &CostumeCfgsItem::ID);
+    const int cell = place == costumeCfgsItems.end() ? 0 : int(place - costumeCfgsItems.begin());
     curCostume = id;
-    TV_Dress->JumpTo(place == costumeCfgsItems.end() ? 0 : int(place - costumeCfgsItems.begin()), 0.1f);
+    TV_Dress->JumpTo(cell, WayThere);
     StartRoutine(
-        [](Ref<Group_StoreDress> self) -> Routine {
-            co_await Seconds(0.1f);
-            if (self) self->RefreshUI();
-        }(this),
+        [](Ref<Group_StoreDress> self, int cell) -> Routine {
+            co_await Seconds(WayThere);
+            if (!self) co_return;
+            self->RefreshUI();
+            // Filled anew, the rail stands where it was a frame ago, on the way there.
+            self->TV_Dress->JumpTo(cell);
+        }(this, cell),
         "FocusTo");
 }
 

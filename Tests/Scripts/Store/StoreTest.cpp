@@ -9,6 +9,7 @@
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_LiveStoreBuyEquip.h"
+#include "Scripts/Store/Pop_StoreDress.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
 #include "Scripts/Store/Pop_StoreGameUpdate.h"
 #include "Scripts/UI/PopMgr.h"
@@ -138,6 +139,16 @@ TEST_F(StoreTest, LeadsFromATrophyToABetterRoom) {
     EXPECT_TRUE(player.Sees("Pop_LiveStore"));
     Tap("Pop_LiveStore/UIBtn_Close");
     EXPECT_EQ(PopMgr::Instance()->GetNowActivePopAmount(), 0) << "nothing is left beneath the store";
+}
+
+TEST_F(StoreTest, BringsTheCostumeThatIsAskedForIntoView) {
+    const auto clothes = GameDataMgr::CostumeCfgs->GetDatabyType(ECostumeType::Clothes, false);
+    auto pop = PopMgr::Instance()->Open<Pop_StoreDress>(Pop_StoreDressOpenArgs{Group_StoreDress::Clothes});
+    pop->FocusTo(clothes.back()->ID);
+    player.Wait(0.5f);
+    auto* rail = pop->DressGroup()->GetNode().GetBelow<Engine::TableView>();
+    EXPECT_GT(rail->Range().x, 0);
+    EXPECT_FLOAT_EQ(rail->Scroll(), rail->Range().x);
 }
 
 TEST_F(StoreTest, DressesTheStreamerBeforeTheMirror) {
