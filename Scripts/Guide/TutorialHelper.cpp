@@ -58,7 +58,7 @@ Routine PointWhereItStops(Ref<Node> target) {
         if (Length(place - std::exchange(before, place)) < Still) break;
         co_await NextFrame();
     }
-    if (target) TutorialHelper::ShowHandTip({before.x, before.y, 0});
+    if (target && target->IsActiveInTree()) TutorialHelper::ShowHandTip({before.x, before.y, 0});
 }
 
 // ---- steps

@@ -101,7 +101,7 @@ TEST_F(MissionScreensTest, EachWayShowsWhereItIsDone) {
     for (auto& [action, value, screen] :
          std::vector<Case>{{"PurchaseGame", "PC_Game_1003", "Pop_LiveStore"},
                            {"PurchaseGame", "PC_Game_1001", "Pop_StoreGameDetail"},
-                           {"BuyCharacterSkin", "Hair_1009", "Pop_LiveStore"},
+                           {"BuyCharacterSkin", "Clothes_1002", "Pop_LiveStore"},
                            {"UpStaffToXLv", "Staff_Broker", "Pop_StaffDetail"},
                            {"SystemUnlock", "ViewStudioCondition", "Locked"}}) {
         pointedAt.clear();
@@ -118,6 +118,11 @@ TEST_F(MissionScreensTest, EachWayShowsWhereItIsDone) {
     pointedAt.clear();
     player.Wait(1);
     EXPECT_EQ(pointedAt, "") << "the player has closed the store";
+    TutorialHelper::Jump(
+        ActionCondition(AchievementCfgsItem{.ActionType = "BuyCharacterSkin", .Value2 = "Hair_1009"}));
+    player.Wait(1);
+    EXPECT_TRUE(player.Sees("Pop_LiveStore"));
+    EXPECT_EQ(pointedAt, "") << "what is locked has no button to buy it";
 }
 
 /// Its button would close the pop and do nothing.
