@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/System/SystemClock.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Live/FBtn_Double.h"
 #include "Scripts/Live/Pop_DoubleLiveGift.h"
@@ -11,8 +12,10 @@
 #include "Scripts/Live/Rating/Pop_LiveRate.h"
 #include "Scripts/Live/Window_LiveStreaming.h"
 #include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/FriendUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
@@ -21,6 +24,7 @@
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
+#include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/PlayedGame.h"
@@ -188,6 +192,32 @@ TEST_F(LiveRoadTest, NothingIsSpentBeforeAllIsReady) {
     player.Wait(0.3f);
     EXPECT_TRUE(player.Sees("Pop_CommonSingleAD")) << "some tea is offered";
     EXPECT_EQ(Amount("goods_power"), 4);
+}
+
+TEST_F(LiveRoadTest, WaitsForTheFriendWhomAGameAsksFor) {
+    constexpr const char *Game = "Console_Game_1002", *Friend = "Friend_1004";
+    auto& friends = *GameDataMgr::_LivePlatformUserData;
+    OwnGame(Game).Level = 3;
+    GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(SysID::ID_Friend);
+    for (auto* known : {"Friend_1001", Friend})
+        GameDataMgr::_FriendUserData->SaveState(known, FriendState::AlreadyPass);
+    friends.SetFriendCD(Friend, TimeHelper::GetServerTime() + 65);
+    PopMgr::Instance()->Open(EPopName::Pop_LivePrepare, Pop_LivePrepareOpenArgs{Game});
+    player.Wait(0.5f);
+    EXPECT_NE(player.Read("KKTxt_AnchorAffect").find("01:05"), std::string::npos);
+    player.Tap("UIBtn_StreamingStart");
+    player.Wait(0.3f);
+    EXPECT_FALSE(player.Sees("Tran_CompositeResult"));
+    EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::None) << "still resting";
+
+    friends.SetFriendCD(Friend, TimeHelper::GetServerTime());
+    player.Wait(1.2f);
+    EXPECT_FALSE(player.Sees("Tran_ConnectAnchors"));
+    player.Tap("UIBtn_StreamingStart");
+    player.Wait(0.3f);
+    player.Tap("UIBtn_Left");
+    player.Wait(0.3f);
+    EXPECT_EQ(live.FriendID, Friend);
 }
 
 TEST_F(LiveRoadTest, HeartsAndEnergyFlyToTheirBars) {
