@@ -1,3 +1,4 @@
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Store/Pop_AutoLiveGameDetail.h"
@@ -39,7 +40,7 @@ static const bool joined = Screens::Join({
      }},
     {"Pop_StoreGameDetail.loading",
      [] {
-         GameDataMgr::_LiveGameUserData->AddANewGame("PC_Game_1005", int64_t(1) << 40);
+         GameDataMgr::_LiveGameUserData->AddANewGame("PC_Game_1005", TimeHelper::GetServerTime() - 20);
          ShowGame("PC_Game_1005");
      }},
     {"Pop_StoreGameUpdate",
