@@ -1,3 +1,4 @@
+#include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Competition/Pop_Platform.h"
 #include "Scripts/Framework/StartRoad.h"
 #include "Scripts/UI/Ways.h"
@@ -9,7 +10,10 @@ void JoinNeighbours() {
     Ways::OpenPlatform = [] { Pop_Platform::Open(); };
 }
 
-const bool joined = StartRoad::Join("Competition.Init", JoinNeighbours);
+const bool joined = StartRoad::Join({
+    {"Competition.Init", JoinNeighbours},
+    {"SoloHelper.Clear", SoloHelper::Clear},
+});
 
 }  // namespace
 }  // namespace Game

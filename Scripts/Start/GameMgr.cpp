@@ -102,6 +102,7 @@ const std::vector<Step> clears = {
     {"WeatherMgr.Clear", [] { WeatherMgr::Instance().Clear(); }},
     {"GameObserverMgr.Clear"},
     {"LiveHelper.Clear"},
+    {"SoloHelper.Clear"},
     {"TopNotificationMgr.Clear"},
     {"GameDataSaveHelper.Stop", GameDataSaveHelper::Stop},
     {"SLTools.Recover", SLTools::Recover},

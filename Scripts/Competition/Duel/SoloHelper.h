@@ -68,6 +68,8 @@ public:
     void ReStart();
     /// The duel is over for good; from now on the player rests.
     void OnSoloEnd();
+    /// The game restarts, maybe with other saves: whoever waits there knows another player.
+    static void Clear() { Instance() = SoloHelper(); }
 
     /// The skill that the game asks for, and the player's level in it.
     std::optional<ECharacterProperty> GetGameProperty() const;

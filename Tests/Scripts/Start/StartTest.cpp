@@ -5,6 +5,7 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scene/Routines.h"
 #include "Engine/Scene/Template.h"
+#include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Framework/Asset.h"
 #include "Scripts/Framework/DeviceBridge.h"
 #include "Scripts/Framework/Files/Storage.h"
@@ -112,12 +113,14 @@ TEST_F(StartTest, LeadsIntoTheRoomsAndBackAgain) {
     Instead clock(WritableServerTime::NTPServerTime, int64_t(1800000000));
     auto tables = GameDataMgr::LanguageCfgs;
     LiveHelper::isStartEndImmediately = true;
+    SoloHelper::Instance().isBattle = false;
     taken.clear();
     game->ReStart();
     EXPECT_EQ(taken.substr(0, taken.find("ReceiveEventPop.Init")),
               "ReddotMgr.Clear\nViewMgr.Clear\nTopNotificationMgr.Clear\nUIMgr.Clear\n");
     ASSERT_TRUE(WaitUntil([] { return Reached("Window_Start.Open"); }));
     EXPECT_FALSE(LiveHelper::isStartEndImmediately) << "the timer that would end the rush is gone";
+    EXPECT_TRUE(SoloHelper::Instance().isBattle) << "a rival waits for the player of before";
     GameMgr::OnApplicationPause(true);
     GameDataSaveHelper::Finish();
     Play();
