@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <nlohmann/json.hpp>
+#include <utility>
 
 #include "Engine/System/Files.h"
 
@@ -62,11 +63,16 @@ int64_t Preferences::GetLong(const std::string& key, int64_t otherwise) const {
     return Parse(Find(key), otherwise);
 }
 
-bool Preferences::Set(const std::string& key, std::string value) {
+void Preferences::SetSoon(const std::string& key, std::string value) {
     const std::lock_guard lock(mutex);
     const auto [place, isNew] = values.try_emplace(key);
-    if (!isNew && place->second == value && stored) return true;
+    if (!isNew && place->second == value) return;
     place->second = std::move(value);
+    stored = false;
+}
+
+bool Preferences::Set(const std::string& key, std::string value) {
+    SetSoon(key, std::move(value));
     return Store();
 }
 
@@ -75,29 +81,42 @@ bool Preferences::Set(const std::string& key, int64_t value) {
 }
 
 bool Preferences::Remove(const std::string& key) {
-    const std::lock_guard lock(mutex);
-    return values.erase(key) == 0 && stored ? true : Store();
+    {
+        const std::lock_guard lock(mutex);
+        if (values.erase(key) > 0) stored = false;
+    }
+    return Store();
 }
 
 bool Preferences::Clear() {
-    const std::lock_guard lock(mutex);
-    values.clear();
+    {
+        const std::lock_guard lock(mutex);
+        values.clear();
+        stored = false;
+    }
     return Store();
 }
 
 bool Preferences::Store() {
-    stored = false;
+    const std::lock_guard pass(writing);
+    Values current;
+    {
+        const std::lock_guard lock(mutex);
+        if (std::exchange(stored, true)) return true;
+        current = values;
+    }
     try {
         // Texts that are no UTF-8 are mended rather than refused.
         const std::string text =
-            nlohmann::json(values).dump(2, ' ', false, nlohmann::json::error_handler_t::replace);
+            nlohmann::json(current).dump(2, ' ', false, nlohmann::json::error_handler_t::replace);
         if (sound) std::filesystem::rename(file, Former());
         sound = false;
         Files::Write(file, text, {.durable = true, .ownerOnly = true});
-        sound = stored = true;
+        return sound = true;
     } catch (const std::exception&) {
+        const std::lock_guard lock(mutex);
+        return stored = false;
     }
-    return stored;
 }
 
 }  // namespace Engine

@@ -9,7 +9,7 @@
 namespace Engine {
 
 /// Small values that outlive the program: texts under keys, in one file that only its owner can read.
-/// A change is on the disk when the call returns. Any thread may ask.
+/// A change is on the disk when the call returns, but for SetSoon. Any thread may ask.
 class Preferences {
 public:
     explicit Preferences(std::filesystem::path file);
@@ -29,18 +29,25 @@ public:
     bool Remove(const std::string& key);
     bool Clear();
 
+    /// For moments when nobody may wait for the disk: the value counts at once, and is stored with the next
+    /// change or by Store().
+    void SetSoon(const std::string& key, std::string value);
+    /// Puts on the disk what is not there yet. False when it is refused.
+    bool Store();
+
 private:
     using Values = std::map<std::string, std::string>;
 
     static std::optional<Values> Load(const std::filesystem::path& file);
     std::filesystem::path Former() const;
-    bool Store();
 
     const std::filesystem::path file;
-    mutable std::mutex mutex;
+    mutable std::mutex mutex;  // held for moments only
     Values values;
+    bool stored = true;  // or being stored
+
+    std::mutex writing;  // held while the file is written
     bool sound = false;  // the file is there and readable
-    bool stored = true;  // and holds all values
 };
 
 }  // namespace Engine

@@ -3,10 +3,11 @@
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Game.h"
+#include "Scripts/Records/Saves/GameDataSaveHelper.h"
 
 namespace Game {
 
-/// Values beside the save files, in the preferences. Setting always succeeds.
+/// Values beside the save files, in the preferences. Setting always succeeds, and waits for no disk.
 class KeyValueTools {
 public:
     static constexpr bool IsKVData = false;
@@ -15,15 +16,15 @@ public:
     template <class T>
     static bool SetString(const std::string& key, const T& value) {
         if constexpr (std::is_convertible_v<const T&, std::string>)
-            Storage::Preferences().Set(key, std::string(value));
+            Storage::Preferences().SetSoon(key, value);
         else
-            Storage::Preferences().Set(key, JsonUtil::ToJson(value));
+            Storage::Preferences().SetSoon(key, JsonUtil::ToJson(value));
+        GameDataSaveHelper::AddPreferences();
         return true;
     }
     static bool SetInt(const std::string& key, int32_t value) { return SetLong(key, value); }
     static bool SetLong(const std::string& key, int64_t value) {
-        Storage::Preferences().Set(key, value);
-        return true;
+        return SetString(key, std::to_string(value));
     }
     static bool Delete(const std::string& key) {
         Storage::Preferences().Remove(key);

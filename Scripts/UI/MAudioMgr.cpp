@@ -7,6 +7,7 @@
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Neighbours.h"
+#include "Scripts/Records/KeyValueTools.h"
 
 namespace Game {
 namespace {
@@ -16,7 +17,7 @@ bool IsOpen(const char* preference) {
 }
 
 void Save(const char* preference, bool open) {
-    Storage::Preferences().Set(preference, std::string(open ? "" : "closed"));
+    KeyValueTools::SetString(preference, open ? "" : "closed");
 }
 
 }  // namespace

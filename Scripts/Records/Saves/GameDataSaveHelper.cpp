@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "Engine/Core/OrderedMap.h"
+#include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Loom.h"
 #include "Scripts/Records/Neighbours.h"
 
@@ -16,6 +17,7 @@ constexpr auto pause = std::chrono::milliseconds(800);
 
 std::mutex queueLock;  // held for moments only
 Engine::OrderedMap<std::string, std::string> waiting;
+bool havePreferencesChanged = false;
 bool stopped = true, finishing = false;
 std::condition_variable wakeUp;
 
@@ -44,6 +46,11 @@ void GameDataSaveHelper::Stop() {
 void GameDataSaveHelper::AddData(const std::string& fileName, std::string text) {
     std::lock_guard lock(queueLock);
     if (!stopped) waiting[fileName] = std::move(text);
+}
+
+void GameDataSaveHelper::AddPreferences() {
+    std::lock_guard lock(queueLock);
+    havePreferencesChanged = true;
 }
 
 SaveFile::Outcome GameDataSaveHelper::WriteNow(const std::string& fileName, const std::string& text) {
@@ -85,11 +92,14 @@ void GameDataSaveHelper::Run() {
 void GameDataSaveHelper::WritePass() {
     std::lock_guard pass(passLock);
     decltype(waiting) taken;
+    bool withPreferences;
     {
         std::lock_guard lock(queueLock);
         std::swap(taken, waiting);
+        withPreferences = std::exchange(havePreferencesChanged, false);
     }
     for (auto& [fileName, text] : taken) Write(fileName, text);
+    if (withPreferences && !Storage::Preferences().Store()) AddPreferences();
 }
 
 SaveFile::Outcome GameDataSaveHelper::Write(const std::string& fileName, const std::string& text) {

@@ -17,6 +17,8 @@ public:
     static void Stop();
     /// Hands over a record's text. While stopped, it is dropped.
     static void AddData(const std::string& fileName, std::string text);
+    /// Has changes of the preferences stored, too, that nobody waits for.
+    static void AddPreferences();
     /// Writes a record's text now, on this thread, in place of an older one that waits. Also while stopped.
     static SaveFile::Outcome WriteNow(const std::string& fileName, const std::string& text);
     /// Does something on this thread while no save file is being written.

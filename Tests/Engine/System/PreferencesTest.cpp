@@ -24,6 +24,16 @@ TEST(Preferences, AreOnTheDiskWhenTheCallReturns) {
     EXPECT_EQ(Preferences(folder / "preferences").Find("big"), std::nullopt);
 }
 
+TEST(Preferences, WhatIsSetForSoonCountsAtOnceAndIsStoredLater) {
+    const TemporaryFolder folder;
+    Preferences preferences(folder / "preferences");
+    preferences.SetSoon("sound", "closed");
+    EXPECT_EQ(preferences.GetText("sound"), "closed");
+    EXPECT_FALSE(fs::exists(folder / "preferences")) << "nobody waits for the disk";
+    EXPECT_TRUE(preferences.Store());
+    EXPECT_EQ(Preferences(folder / "preferences").GetText("sound"), "closed");
+}
+
 TEST(Preferences, NumbersAreDecimalTextAndAnythingElseGivesTheDefault) {
     const TemporaryFolder folder;
     Preferences preferences(folder / "preferences");

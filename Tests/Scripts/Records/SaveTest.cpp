@@ -12,6 +12,7 @@
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/BaseUserData.h"
 #include "Scripts/Records/DefineRecord.h"
+#include "Scripts/Records/KeyValueTools.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/Saves/SLTools.h"
@@ -163,6 +164,12 @@ TEST_F(SaveTest, TheThreadWritesTheLatestAndDropsNothingAtTheEnd) {
     GameDataSaveHelper::Finish();
     SLTools::Reset();
     EXPECT_EQ(Load()->day, 100) << "what is saved while stopped is dropped";
+}
+
+TEST_F(SaveTest, TheThreadAlsoStoresThePreferencesOfTheRunningGame) {
+    KeyValueTools::SetString("BGM", "closed");
+    GameDataSaveHelper::Finish();
+    EXPECT_EQ(Engine::Preferences(storage / "preferences.json").GetText("BGM"), "closed");
 }
 
 TEST_F(SaveTest, RecordsOfOthersAreRefusedWhileTheThreadWrites) {
