@@ -62,6 +62,7 @@ void Sol_StoreDressInfo::InitData(const CostumeCfgsItem& wanted, const std::stri
             status = "<color=#8B7AA8>" + _ToLanguage("Store_UI_1015") + "</color>";
             break;
         case EStoreCostumeStatus::Dressing:
+            name = "<sprite=Cloth_icon/>" + name;
             status = "<color=#1FB3A3>" + _ToLanguage("Store_UI_1014") + "</color>";
             break;
     }
