@@ -50,8 +50,9 @@ void StackPopMgr::Close(const std::string& name) {
     MaskVisible();
 }
 
+// Whatever fails at its end, it goes: nothing beneath can be touched before.
 void StackPopMgr::CloseAndRecycle(const std::string& name) {
-    Close(name);
+    Engine::Guard("closing " + name, [&] { Close(name); });
     if (pops.Recycle(name)) MaskVisible();
 }
 

@@ -128,6 +128,11 @@ TEST_F(ElementsTest, APopGoesWhateverFailsAtItsEnd) {
         EXPECT_NE(pops.Open<Pop_Talk>(), pop) << "the next one begins afresh";
         pops.CloseAll();
     }
+    auto stacked = StackPopMgr::Instance()->Open<StackPop_Talk>();
+    stacked->atEnd = fail;
+    stacked->Close();
+    EXPECT_EQ(Layer(UIMgr::Instance->m_StackPopContent), List{"(stackPopMask)"});
+    EXPECT_EQ(screen.log.Take(), List{"closing StackPop_Talk: at its end"});
 }
 
 TEST_F(ElementsTest, TheMaskLiesBeneathTheTopmostPop) {
