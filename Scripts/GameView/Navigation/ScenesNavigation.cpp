@@ -2,8 +2,9 @@
 
 #include <cmath>
 
+#include "Engine/Scene/Scene.h"
+#include "Engine/UI/EventSystem.h"
 #include "Scripts/GameView/Navigation/InputManager.h"
-#include "Scripts/UI/UIMgr.h"
 
 namespace Game {
 
@@ -26,10 +27,16 @@ void ScenesNavigation::RemoveListener() {
     input->onDragComplete.Remove({this, &ScenesNavigation::OnDragComplete});
 }
 
+/// Where the finger went down counts: a quick one may have left it already, and even the screen.
+static bool BeganOnInterface() {
+    const Vec2 start = InputManager::Instance()->MouseDownPosition;
+    return Engine::Scene::Current().Get<Engine::EventSystem>().IsOverInterface({start.x, start.y});
+}
+
 void ScenesNavigation::OnDragStart() {
     // A restart may have ended the tween halfway: then nothing snaps any more.
     bool busy = _DragState == State::Ready || _DeltaLerpTween.IsActive();
-    if (busy || !CurrentFocusNode || !DragEnable || !UIMgr::GetMouseEventUI().empty()) return;
+    if (busy || !CurrentFocusNode || !DragEnable || BeganOnInterface()) return;
     _DragState = State::Ready;
     _SceneWhenDratStart = CurrentFocusNode;
 }

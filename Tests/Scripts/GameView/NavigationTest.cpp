@@ -35,9 +35,9 @@ struct NavigationTest : testing::Test {
     }
     BaseSceneNode& Room(const char* name) { return *rooms.Find(name)->Get<BaseSceneNode>(); }
     float CameraX() { return UIMgr::Instance->sceneCamera->GetNode().WorldPosition().x; }
-    void Swipe(Vec2 way) {
+    void Swipe(Vec2 way, float seconds = 0.2f) {
         player.PressAt({0, 0});
-        player.MoveTo(way, 0.2f);
+        player.MoveTo(way, seconds);
         player.Release();
         player.Wait(0.4f);
     }
@@ -88,7 +88,8 @@ TEST_F(NavigationTest, ADragOnAControlMovesNoRoom) {
     Node& button = Engine::Template("Test", "<Use template='Button_Primary'/>")
                        .Instantiate(*UIMgr::Instance->m_WindowContent);
     Swipe({-200, 0});
-    EXPECT_EQ(Focused(), "");
+    Swipe({-1000, 0}, 0);
+    EXPECT_EQ(Focused(), "") << "however quick it is";
     button.Destroy();
     ScenesNavHelper::TweenMove(ScenesNavHelper::Direction::Left);
     player.Wait(0.1f);
