@@ -26,7 +26,7 @@ void InitInterface() {
     };
     Neighbours::PlayTransition = [](Delegate<> onFadeIn) { UITransitions::Instance()->Play(onFadeIn); };
     Neighbours::HideTransition = [] {
-        if (auto cover = UITransitions::Instance(); cover && cover->IsPlay()) cover->Hide();
+        if (auto cover = UITransitions::Instance(); cover && cover->IsPlay()) cover->HideForAll();
     };
 }
 

@@ -36,25 +36,34 @@ void UITransitions::Play(Delegate<> onFadeIn) {
     }
     isPlay = true;
     changes++;
-    DelayCallAction::Instance()->DelayStart(1, [self = Ref(this), onFadeIn] {
-        if (self) self->isFadeInOk = true;
+    auto covered = [this, onFadeIn, begun = round] {
+        if (begun != round) return;
+        isFadeInOk = true;
         onFadeIn();
-    });
+    };
+    DelayCallAction::Instance()->DelayStart(1, {this, covered});
 }
 
 void UITransitions::Hide(Delegate<> onFadeOut) {
     changes = std::max(0, changes - 1);
-    DelayCallAction::Instance()->DelayStart(0.5f, [self = Ref(this), onFadeOut] {
+    auto uncover = [this, onFadeOut, begun = round] {
         Engine::Bundle::SweepAll();
         Engine::Font::Rest();
         Engine::ReturnFreeMemory();
-        if (self && self->isPlay && !self->changes) {
-            self->_Animator->Play("FadeOut", 0.f);
-            self->_BlockClick->SetActive(false);
-            self->isPlay = false;
+        if (isPlay && !changes) {
+            _Animator->Play("FadeOut", 0.f);
+            _BlockClick->SetActive(false);
+            isPlay = false;
         }
-        onFadeOut();
-    });
+        if (begun == round) onFadeOut();
+    };
+    DelayCallAction::Instance()->DelayStart(0.5f, {this, uncover});
+}
+
+void UITransitions::HideForAll() {
+    changes = 0;
+    round++;
+    Hide();
 }
 
 void UITransitions::Change(Delegate<> scenes, Delegate<> onFadeOut) {

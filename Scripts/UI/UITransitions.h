@@ -17,6 +17,9 @@ public:
     void Hide(Delegate<> onFadeOut = {});
     /// Covers the screen, changes what lies behind and uncovers it; also when who wanted the change is gone.
     void Change(Delegate<> scenes, Delegate<> onFadeOut = {});
+    /// Uncovers it whoever else wanted the cover, and drops what they would still do: after a restart there
+    /// is nothing left to do it with.
+    void HideForAll();
     /// Whether the cover is up or coming up.
     bool IsPlay() const { return isPlay; }
 
@@ -27,6 +30,8 @@ private:
     bool isPlay = false, isFadeInOk = false;
     /// How many were begun and not yet hidden.
     int changes = 0;
+    /// Counts how often all was dropped.
+    int round = 0;
 
     DESCRIBE(UITransitions, Component, _Animator, _BlockClick, tip)
 };

@@ -149,6 +149,18 @@ TEST_F(DialogsTest, TheCurtainStaysUntilTheLastOfTwoChangesIsDone) {
     EXPECT_FALSE(cover->IsPlay());
 }
 
+TEST_F(DialogsTest, ARestartLiftsTheCurtainWhoeverElseWantedIt) {
+    auto cover = UITransitions::Instance();
+    cover->Play(Hear("cleared"));
+    player.Wait(0.8f);
+    cover->Play(Hear(" and a battle ended"));
+    player.Wait(0.4f);
+    cover->HideForAll();
+    player.Wait(0.7f);
+    EXPECT_EQ(heard, "cleared");
+    EXPECT_FALSE(cover->IsPlay());
+}
+
 TEST_F(DialogsTest, AViewThatCannotOpenLiftsTheCurtain) {
     screen.scene.Root().AddChild("SceneRoot").Add<GameRootMgr>();
     UIMgr::Instance->uiCamera->GetNode().SetLocalPosition({9, 0, -10});
