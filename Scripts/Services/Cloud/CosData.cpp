@@ -29,13 +29,17 @@ void CosData::CheckCloudData(Delegate<bool> onAction) {
 }
 
 void CosData::GetData(Delegate<bool> onAction) {
-    Download([onAction = std::move(onAction)](bool hasCome) {
-        bool isTaken = hasCome && SaveExchange::Accept();
-        if (hasCome && !isTaken) UIMgr::ShowMessageCenter("Save_Tip_1002");
-        // The saves from the cloud have an account record of their own.
-        if (isTaken) UserInfo::GetUserInfo(true);
-        onAction(isTaken);
-    });
+    Download([onAction = std::move(onAction)](bool hasCome) { onAction(hasCome && TakeDownload()); });
+}
+
+bool CosData::TakeDownload() {
+    if (!SaveExchange::Accept()) {
+        UIMgr::ShowMessageCenter("Save_Tip_1002");
+        return false;
+    }
+    // The saves from the cloud have an account record of their own.
+    UserInfo::GetUserInfo(true);
+    return true;
 }
 
 void CosData::Download(Delegate<bool> onAction) {

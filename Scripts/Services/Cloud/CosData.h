@@ -13,8 +13,9 @@ public:
     /// Takes it in place of the saves here. After a success no save is written until the thread for it is
     /// started again.
     static void GetData(Delegate<bool> onAction);
-    /// Only downloads it: SaveExchange waits for the player's answer.
+    /// Only downloads it, for a player who still has to choose: then TakeDownload or SaveExchange::Decline.
     static void Download(Delegate<bool> onAction);
+    static bool TakeDownload();
 
 private:
     static void Logs(const std::string& msg);

@@ -6,11 +6,11 @@
 #include "Scripts/Records/Saves/SLTools.h"
 #include "Scripts/Records/Saves/SaveExchange.h"
 #include "Scripts/Services/Cloud/BackupInfo.h"
+#include "Scripts/Services/Cloud/CosData.h"
 #include "Scripts/Services/Login/LoginGame.h"
 #include "Scripts/Services/Login/UserInfo.h"
 #include "Scripts/Services/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
-#include "Scripts/UI/UIMgr.h"
 
 namespace Game {
 FOUND_BY_NAME(Pop_CloudNewData)
@@ -37,7 +37,7 @@ void Pop_CloudNewData::Open(const OpenData& data) {
 void Pop_CloudNewData::OnUseCloudClick() {
     // The old copy that is kept has all that happened until now.
     SLTools::SaveAll();
-    if (!SaveExchange::Accept()) return UIMgr::ShowMessageCenter("Save_Tip_1002");
+    if (!CosData::TakeDownload()) return;
     Close();
     UserInfo::SetHasCheckCloudData(true);
     Neighbours::ReStart();
