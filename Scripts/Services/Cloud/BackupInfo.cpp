@@ -2,7 +2,7 @@
 
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/Framework/Time/GetServerTime.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Services/Login/UserInfo.h"
 
@@ -11,6 +11,11 @@ namespace {
 
 int64_t SecondsOf(const std::string& info) {
     return EngineExtensions::ToInt(info.substr(0, info.find(':')));
+}
+
+/// The number of the day on which it is that time where the player lives.
+int32_t DayThere(int64_t seconds) {
+    return Tools::GetDayFormTimeStamp(seconds + GetServerTime::UTC_Offset);
 }
 
 }  // namespace
@@ -26,16 +31,16 @@ std::optional<BackupInfo> BackupInfo::Latest(const UserInfo& account) {
     return BackupInfo{SecondsOf(info), info.substr(colon + 1)};
 }
 
-std::string BackupInfo::Write(int64_t seconds, int64_t fans) {
-    return std::to_string(seconds) + ":" + std::to_string(fans);
+std::string BackupInfo::Write(int64_t fans) {
+    return std::to_string(TimeHelper::CalendarTime()) + ":" + std::to_string(fans);
 }
 
 std::string BackupInfo::Time() const {
     return Tools::GetDateTime(seconds + GetServerTime::UTC_Offset).ToString();
 }
 
-int32_t BackupInfo::Day() const {
-    return Tools::GetDayFormTimeStamp(seconds + GetServerTime::UTC_Offset);
+bool BackupInfo::IsOfToday() const {
+    return DayThere(seconds) == DayThere(TimeHelper::CalendarTime());
 }
 
 }  // namespace Game

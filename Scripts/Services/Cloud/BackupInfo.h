@@ -16,12 +16,12 @@ struct BackupInfo {
 
     /// The account's newest backup, also one whose end nobody heard of; none when there never was one.
     static std::optional<BackupInfo> Latest(const K_SDK::UserInfo& account);
-    static std::string Write(int64_t seconds, int64_t fans);
+    /// One that begins now.
+    static std::string Write(int64_t fans);
 
     /// By the clock of the place where the player lives.
     std::string Time() const;
-    /// The number of that day there.
-    int32_t Day() const;
+    bool IsOfToday() const;
 };
 
 }  // namespace Game

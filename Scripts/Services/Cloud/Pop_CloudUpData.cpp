@@ -3,7 +3,6 @@
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
-#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -63,7 +62,7 @@ void Pop_CloudUpData::RefreshUI(const OpenData&) {
     m_NotBackTxt->SetActive(!backup);
     m_VipIcon->SetActive(bool(backup));
     m_BackVip->GetNode().SetActive(bool(backup));
-    ShowBackup(!backup || Tools::GetTotalDay() > backup->Day());
+    ShowBackup(!backup || !backup->IsOfToday());
 }
 
 void Pop_CloudUpData::ShowBackup(bool isPossible) {
@@ -74,7 +73,7 @@ void Pop_CloudUpData::ShowBackup(bool isPossible) {
 void Pop_CloudUpData::OnBackClick() {
     std::string formerBegin = GetBeginBackInfo();
     int64_t fans = Bag::Fans().Count();
-    std::string info = BackupInfo::Write(TimeHelper::GetServerTime(), fans);
+    std::string info = BackupInfo::Write(fans);
     SaveBeginBackInfo(info);
     Bag::Fans().Set(fans, MathOperator::SetValue);
     SLTools::SaveAll();

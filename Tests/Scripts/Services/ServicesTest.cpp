@@ -6,7 +6,7 @@
 #include "Scripts/Framework/BuildSetting.h"
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/StartRoad.h"
-#include "Scripts/Framework/Time/GetServerTime.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/Saves/GameDataSaveHelper.h"
 #include "Scripts/Records/Saves/SLTools.h"
@@ -254,6 +254,9 @@ TEST_F(PopsTest, AGuestWhoLogsInCanLetItBe) {
 }
 
 TEST_F(PopsTest, OneBackupADay) {
+    // The game may have left the calendar behind, which backups follow.
+    constexpr int64_t Day = 24 * 60 * 60;
+    Instead ahead(TimeHelper::ahead, 3 * Day);
     auto& bag = *(GameDataMgr::_InBagItemUserData = std::make_shared<InBagItemUserData>());
     bag.OnLoadFailAndNew();
     UserInfo::SetUnionID("me");
@@ -277,6 +280,11 @@ TEST_F(PopsTest, OneBackupADay) {
     EXPECT_TRUE(game.player.Sees("m_TipText"));
     EXPECT_FALSE(game.player.Sees("m_BackBtn"));
     EXPECT_TRUE(UserInfo::hasCheckCloudData());
+    Instead isShifted(TimeHelper::isDev, true);
+    Instead tomorrow(TimeHelper::offset, Day);
+    Pop_CloudUpData::Open();
+    game.player.Wait(0.3f);
+    EXPECT_TRUE(game.player.Sees("m_BackBtn"));
     GameDataMgr::_InBagItemUserData = nullptr;
 }
 
@@ -318,6 +326,7 @@ TEST_F(CloudChoiceTest, WithoutAnAnswerTheSavesHereAreKept) {
 
 TEST_F(CloudChoiceTest, ThoseOfTheCloudStayOnceTaken) {
     game.player.Tap("UIBtn_UseCloud");
+    EXPECT_EQ(Pop_CloudUpData::GetSucBackInfo(), "1700000000:7");
     SLTools::Recover();
     EXPECT_TRUE(Has("Theirs"));
     EXPECT_FALSE(Has("Mine"));
