@@ -5,6 +5,7 @@
 #include "Scripts/Framework/Files/JsonUtil.h"
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
+#include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Framework/Web/Addresses.h"
 #include "Scripts/Framework/Web/HttpRequest.h"
@@ -144,7 +145,8 @@ void CosAdapter::Answer(Kind kind, CosResult::Type type, const std::string& text
 // ---- what the phone does and answers
 
 void CosAdapter::ShowProgressDialog(const std::string& title, const std::string& message) {
-    Call("showProgressDialog", {title, message});
+    using Game::ExtendMethods::_ToLanguage;
+    Call("showProgressDialog", {_ToLanguage(title), _ToLanguage(message)});
 }
 void CosAdapter::HideProgressDialog() {
     Call("hideProgressDialog");

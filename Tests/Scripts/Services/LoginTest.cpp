@@ -15,6 +15,7 @@
 #include "Scripts/Services/Cloud/ZipUserData.h"
 #include "Scripts/Services/Login/LoginGame.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
+#include "Scripts/Tables/LanguageMgr.h"
 #include "Tests/Scripts/RunningGame.h"
 #include "Tests/Scripts/WritableServerTime.h"
 
@@ -190,6 +191,14 @@ TEST_F(LoginTest, TheCloudSaysWhatWentWrong) {
         EXPECT_EQ(answer(&CosAdapter::HeadData, Account("a")),
                   std::pair(NetWorkError, std::string("网络错误")));
     }
+}
+
+TEST_F(LoginTest, ThePhoneTellsInThePlayersLanguageWhatItWaitsFor) {
+    StandBeforeTheStart();
+    LanguageMgr::Instance().ChangeLanguage(MultiLanguageType::German);
+    CosAdapter::Instance()->HeadData(Account("a"), {});
+    EXPECT_EQ(game.phone.dialogs.Top()->title, "Einen Moment");
+    EXPECT_EQ(game.phone.dialogs.Top()->text[0].text, "Verbinden ...");
 }
 
 TEST_F(LoginTest, ADamagedDownloadChangesNothing) {
