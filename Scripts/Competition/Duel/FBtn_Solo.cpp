@@ -31,6 +31,7 @@ constexpr Engine::Color White, Golden{1, 0.89f, 0.48f};
 void FBtn_Solo::Enabled() {
     FuncButton::Enabled();
     MEventCentre::AddListener(this, MEventType::OnComeBackInGame_NoArgs, &FBtn_Solo::CheckNeedCountDown);
+    MEventCentre::AddListener(this, MEventType::OnLanguageChanged_NoArgs, &FBtn_Solo::RefreshUI);
     systemUnlockSwitch->SetOnUnlockCondChange({this, &FBtn_Solo::RefreshUI});
     CheckNeedCountDown();
 }
