@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "Scripts/Framework/Files/Storage.h"
+#include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/Bag.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
@@ -56,6 +58,10 @@ TEST(Cloud, ASaveTakenInTheRoomsIsPlayedOn) {
     game.player.Tap("Pop_CloudUpData/UIBtn_Close");
 
     // As on another phone, which knows of no backup.
+    const std::string device = Tools::GetDeviceID();
+    Storage::Preferences().Set("kestrum_device", std::string("another"));
+    game.phone.device.analyticsId = "another";
+    EXPECT_NE(Tools::GetDeviceID(), device);
     setCoins(5);
     Pop_CloudUpData::SaveSucBackInfo("");
     Pop_CloudUpData::SaveBeginBackInfo("");
