@@ -1,18 +1,27 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
+#include "Engine/Core/Unicode.h"
 #include "Engine/System/Browser.h"
 #include "Engine/System/Preferences.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Framework/Web/Addresses.h"
 #include "Scripts/GameView/MainWindow/FBtn_Power.h"
 #include "Scripts/GameView/MainWindow/Window_Main.h"
+#include "Scripts/GameView/Navigation/BaseSceneNode.h"
+#include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Observers/DeliverObServers.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
+#include "Scripts/Tables/LanguageMgr.h"
 #include "Scripts/UI/Controls/KKText.h"
 #include "Scripts/UI/Neighbours.h"
 #include "Scripts/UI/PopMgr.h"
@@ -20,6 +29,8 @@
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/DataTest.h"
 #include "Tests/Scripts/PlayedGame.h"
+#include "Tests/Scripts/RoomsInPlay.h"
+#include "Tools/Screen/Belongings.h"
 
 namespace Game {
 namespace {
@@ -124,6 +135,31 @@ TEST_F(WindowTest, ParcelsAreCountedWhileThereAreAny) {
     equipment.SetEquipEndTimeStampsAsNow("LiveRoom_Desk_02");
     parcels.CheckEquipIsDone();
     EXPECT_FALSE(player.Sees("Delivery_Place"));
+}
+
+TEST(RoomsInPlay, FollowAChangeOfLanguage) {
+    RoomsInPlay rooms;
+    rooms.game.Take({"Outings.Init", "Competition.Init", "MiniGames.Init", "Friends.Init"});
+    for (auto* row : GameDataMgr::SystemUnlockCfgs->GetListCopy())
+        GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(row->ID);
+    OwnGame("PC_Game_1001");
+    auto expectEnglish = [&](const std::string& where) {
+        LanguageMgr::Instance().ChangeLanguage(MultiLanguageType::Chinese);
+        rooms.player.Wait(1.5f);
+        LanguageMgr::Instance().ChangeLanguage(MultiLanguageType::English);
+        rooms.player.Wait(1.5f);
+        for (auto* text : UIMgr::Instance->m_WindowContent->GetAllBelow<Engine::Text>())
+            EXPECT_TRUE(std::ranges::none_of(Engine::ToCharacters(text->GetText()),
+                                             [](char32_t each) { return each >= 0x4E00 && each <= 0x9FA5; }))
+                << where << ": " << text->GetText();
+    };
+    auto lookInto = [](EGameView room) { ViewMgr::Instance()->Find<ViewBase>(room)->sceneNode->Focus(); };
+    for (auto room : {EGameView::View_Studio, EGameView::View_Warehouse, EGameView::View_LiveRoom}) {
+        lookInto(room);
+        expectEnglish(ToText(room));
+    }
+    LiveHelper::StartStreaming("PC_Game_1001", "Style_1001", "", {});
+    expectEnglish("a live");
 }
 
 TEST_F(WindowTest, TheSettingsSlideInAndOut) {
