@@ -17,7 +17,7 @@ constexpr const char* Player = "com.kestrum.engine.Player";
 /// A random name that stays the same from its first use.
 std::string KeptName(Engine::Preferences& memory, const std::string& key) {
     if (const std::optional<std::string> name = memory.Find(key)) return *name;
-    memory.Set(key, Engine::Ciphers::ToHex(Engine::Ciphers::RandomBytes(16)));
+    memory.SetSoon(key, Engine::Ciphers::ToHex(Engine::Ciphers::RandomBytes(16)));
     return memory.GetText(key);
 }
 
@@ -29,6 +29,8 @@ SimulatedPhone::SimulatedPhone(const std::filesystem::path& folder, const std::s
     device.internalFolder = folder / "internal";
     device.uuid = KeptName(memory, "uuid");
     device.analyticsId = KeptName(memory, "analytics");
+    // The first picture of the game waits for no disk.
+    keeping = std::async(std::launch::async, [this] { memory.Store(); });
     bridge.Offer(Player, "currentActivity", [](auto&) { return std::string(NativeBridge::Activity); });
     // Services that only listen: crash reports and where new players come from.
     bridge.Offer("com.kestrum.bugly.BuglyAgent", {"InitWithAppId"});

@@ -1,6 +1,7 @@
 #pragma once
 #include <filesystem>
 #include <functional>
+#include <future>
 #include <string>
 
 #include "Engine/System/Preferences.h"
@@ -56,6 +57,7 @@ public:
 
 private:
     bool isAway = false;
+    std::future<void> keeping;
 };
 
 }  // namespace Phone

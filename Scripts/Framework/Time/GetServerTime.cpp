@@ -49,7 +49,7 @@ void GetServerTime::PinOffset() {
     zone = Storage::Preferences().GetInt("utcOffset");
     if (zone > 0) return;
     zone = int32_t(DateTimeExtension::DeviceOffset(LocalTime()) / 3600 * 3600);
-    Storage::Preferences().Set("utcOffset", int64_t(zone));
+    Storage::Preferences().SetSoon("utcOffset", std::to_string(zone));
 }
 
 int64_t GetServerTime::Now() {

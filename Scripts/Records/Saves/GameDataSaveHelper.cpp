@@ -71,6 +71,7 @@ void GameDataSaveHelper::Finish() {
     {
         std::lock_guard lock(queueLock);
         finishing = true;
+        havePreferencesChanged = true;  // whoever changed them last
     }
     wakeUp.notify_all();
     if (writer.joinable()) writer.join();
