@@ -9,7 +9,15 @@ bool PlaySmallGames::Act() {
     // Cards are dealt, ships sail in, and a guide may have something to say first.
     player.Wait(2);
     if (player.Sees("GuideManager/Mask")) return true;
-    if (std::uniform_real_distribution()(random) < skill) return games.PlayWhatIsOpen(), true;
-    fumbled = game;
-    return false;
+    if (std::uniform_real_distribution()(random) >= skill) {
+        fumbled = game;
+        return false;
+    }
+    try {
+        games.PlayWhatIsOpen();
+    } catch (const std::exception&) {
+        // A live that is rated takes its game along.
+        if (games.WhatIsOpen() == game) throw;
+    }
+    return true;
 }

@@ -78,11 +78,14 @@ void Watch::Tap(const Eyes::Thing& thing) {
     // Now and then the finger is quicker than the screen.
     constexpr int Patiently = 7;
     if (++taps % Patiently == 0) player->TapAt(thing.place);
-    player->Wait(0.5f);
+    // Some only give way to the finger for a moment.
+    player->Wait(0.1f);
+    auto changes = Eyes::Changes(before, Eyes::Look());
+    player->Wait(0.4f);
+    changes.merge(Eyes::Changes(before, Eyes::Look()));
     // What moves by itself is no answer.
     const bool isGone = !thing.node || !thing.node->IsActiveInTree();
-    const bool isAnswered = isGone || pagesOpened != pages ||
-                            !std::ranges::includes(restless, Eyes::Changes(before, Eyes::Look()));
+    const bool isAnswered = isGone || pagesOpened != pages || !std::ranges::includes(restless, changes);
     // What can't be seen promises nothing.
     if (!thing.isReady || !thing.isSeen) return;
     constexpr int TooOften = 4;

@@ -17,9 +17,10 @@
 using namespace Game;
 using ExtendMethods::_ToLanguage;
 
+/// Held on to: a live that is rated meanwhile drops its game.
 template <class Data>
-static Data& Now() {
-    return dynamic_cast<Data&>(*InteractGameHelper::Instance().nowGameData());
+static std::shared_ptr<Data> Now() {
+    return std::dynamic_pointer_cast<Data>(InteractGameHelper::Instance().nowGameData());
 }
 
 void SmallGames::PlayAll() {
@@ -79,8 +80,8 @@ void SmallGames::Quiz() {
         player.Tap("Fan_6");
         player.Wait(2);
     }
-    auto& quiz = Now<LiveAQGameDataArgs>();
-    while (auto* question = quiz.GetNowQA()) {
+    auto quiz = Now<LiveAQGameDataArgs>();
+    while (auto* question = quiz->GetNowQA()) {
         if (question->index == 1) arrived("a question");
         std::string right;
         for (auto& option : question->aqCfg->Options)
@@ -94,8 +95,8 @@ void SmallGames::Quiz() {
 }
 
 void SmallGames::Report() {
-    auto& game = Now<ReportBarrageGameDataArgs>();
-    while (auto* comment = game.GetNowBarrage()) {
+    auto game = Now<ReportBarrageGameDataArgs>();
+    while (auto* comment = game->GetNowBarrage()) {
         const bool isLeft =
             player.Read("leftTxt") == InteractGameHelper::ConvertTagToString(comment->correctAnswer);
         player.Tap(isLeft ? "UIBtn_LiveBarrageChoice_Left" : "UIBtn_LiveBarrageChoice_Right");
@@ -106,7 +107,7 @@ void SmallGames::Report() {
 }
 
 void SmallGames::Battle() {
-    auto& battle = Now<LiveCannonGameDataArgs>();
+    auto battle = Now<LiveCannonGameDataArgs>();
     auto pop = PopMgr::Instance()->Find<Pop_LiveCannon>();
     auto isGap = [&] {
         const float x = player.Find("Muzzle_Player")->WorldPosition().x;
@@ -115,24 +116,24 @@ void SmallGames::Battle() {
         });
     };
     int shots = 0;
-    while (!battle.isEnd) {
+    while (!battle->isEnd) {
         player.Wait(Test::Player::Frame);
-        if (battle.player.remainCanShootSec > 0 || !battle.player.shellPosD.empty() || !isGap()) continue;
+        if (battle->player.remainCanShootSec > 0 || !battle->player.shellPosD.empty() || !isGap()) continue;
         player.Press("Btn_Shoot");
         player.Release();
         if (++shots > 1) continue;
         arrived("a shot");
-        player.WaitUntil([&] { return battle.player.shellPosD.empty(); });
+        player.WaitUntil([&] { return battle->player.shellPosD.empty(); });
         Watch("a hit", 4);
     }
     Collect("Pop_LiveCannon");
 }
 
 void SmallGames::Song() {
-    auto& song = Now<LiveSingingGameDataArgs>();
+    auto song = Now<LiveSingingGameDataArgs>();
     const float pointer = player.Find("Pop_LiveSinging/pointer")->LocalPosition().x;
     bool isFirst = true;
-    for (auto& bar : song.perProgressDatas) {
+    for (auto& bar : song->perProgressDatas) {
         player.WaitUntil([&] { return bar.pos.x < pointer + 10; }, 30);
         player.PressAt({0, 150});
         if (std::exchange(isFirst, false)) Watch("a bar fills", 4);
