@@ -2,13 +2,16 @@
 
 #include <cmath>
 
+#include "Engine/Core/Log.h"
+
 namespace Engine {
 FOUND_BY_NAME(AudioSource)
 
 void AudioSource::Play() {
     Stop();
     if (!clip || !IsRunning()) return;
-    voice = std::make_shared<Voice>(clip);
+    // A damaged one is missing, and nothing else is.
+    if (!Guard("the sound " + clip->name, [&] { voice = std::make_shared<Voice>(clip); })) return;
     Apply();
     Sound::Current().Start(voice);
 }

@@ -4,6 +4,7 @@
 #include <cstring>
 #include <thread>
 
+#include "Engine/Core/Log.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Sound/AudioSource.h"
 
@@ -157,6 +158,18 @@ TEST_F(SoundTest, HidingEndsThePlaying) {
     source.GetNode().SetActive(false);
     EXPECT_FALSE(source.IsPlaying());
     source.Play();
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(SoundTest, ADamagedClipIsOnlySilent) {
+    AudioClip music;
+    music.coding = AudioClip::Coding::Vorbis;
+    music.end = 44100;
+    music.data = "no music";
+    AudioSource& source = Source(AssetRef<AudioClip>::Make(music));
+    const bool wasSilent = SetLogSilent(true);
+    EXPECT_NO_THROW(source.Play());
+    SetLogSilent(wasSilent);
     EXPECT_FALSE(source.IsPlaying());
 }
 
