@@ -172,8 +172,8 @@ Renderer::~Renderer() {
 void Renderer::Draw(const DrawList& list, const Texture* canvas, Supply::Sharpness sharpness) {
     const View& view = list.Seen();
     const std::vector<Supply::Source>& sources = Supply::Shared().Bring(list, sharpness);
-    for (const auto& source : sources)
-        if (source.page) source.page->OnCard();
+    // Whatever moves to the card later would end the drawing into the canvas.
+    for (const auto& source : sources) (source.page ? *source.page : *white).OnCard();
     std::optional<GlCanvas> into;
     if (canvas) into.emplace(canvas->OnCard());
     // The screen's rows count from below, those of textures from the top.

@@ -112,6 +112,11 @@ TEST_F(DrawTest, EffectsHoldUntilTheNext) {
 TEST_F(DrawTest, TheLensBleachesTheWholePicture) {
     view.lens = {.flash = 0.5f, .ripple = 1, .phase = 0.3f};
     list.Clear(view);
+    // A shape without a texture, the first of this window, must not keep out what follows.
+    const Vertex corners[] = {{{-0.5f, -1}, {255, 0, 0, 255}, {}},
+                              {{0.5f, -1}, {255, 0, 0, 255}, {}},
+                              {{0.5f, 1}, {255, 0, 0, 255}, {}}};
+    list.AddMesh(nullptr, corners, std::vector{0, 1, 2});
     list.AddRect({-50, -100, 100, 200}, unit, {1, 0, 0, 1});
     Picture picture = renderer.TakePicture(list);
     for (Pixel pixel : picture.pixels) ASSERT_EQ(pixel, (Pixel{255, 128, 128, 255}));
