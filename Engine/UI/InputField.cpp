@@ -62,7 +62,10 @@ void InputField::Ready() {
 
 void InputField::Disabled() {
     Selectable::Disabled();
-    if (edited) OnFocusLost();
+    if (!edited) return;
+    // Hidden, it does not hear of this; shown again, it waits for a tap like any other.
+    GetScene().Get<EventSystem>().SetFocus(nullptr);
+    OnFocusLost();
 }
 
 // ---- the text

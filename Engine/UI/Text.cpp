@@ -6,7 +6,7 @@ namespace Engine {
 FOUND_BY_NAME(Text)
 
 void Text::SetText(std::string wanted) {
-    shown = AllCharacters;
+    ShowCharacters(AllCharacters);
     Rewrite(text, std::move(wanted));
 }
 

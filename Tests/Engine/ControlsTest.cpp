@@ -126,6 +126,28 @@ TEST_F(ControlsTest, FieldsTakeTextUntilThePressThatLeavesThem) {
     EXPECT_EQ(age.GetText(), "-123");
     press(Key::Enter);
     EXPECT_FALSE(age.IsEdited());
+
+    Tap({0, 0});
+    sheet.SetActive(false);
+    EXPECT_FALSE(input.typingArea);
+    sheet.SetActive(true);
+    Tap({0, 0});
+    EXPECT_TRUE(age.IsEdited()) << "what was hidden while it was written in can be written in again";
+}
+
+TEST_F(ControlsTest, ATextSetAnewShowsAllOfIt) {
+    Text& text = screen.AddChild("text", {300, 50}).Add<Text>();
+    Stage& stage = scene.Get<Stage>();
+    auto corners = [&] {
+        Step();
+        return stage.List().Vertices().size();
+    };
+    text.SetText("abc");
+    const size_t all = corners();
+    text.ShowCharacters(1);
+    EXPECT_LT(corners(), all);
+    text.SetText("abc");
+    EXPECT_EQ(corners(), all);
 }
 
 TEST_F(ControlsTest, ListsSwingOnAndComeBackFromTheirEdges) {
