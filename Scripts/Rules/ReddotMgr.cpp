@@ -160,9 +160,11 @@ void ReddotMgr::MarkReddot(const Key& key, bool state, const std::string& tag) {
 }
 
 void ReddotMgr::ClearKey(const Key& key) {
-    Find(key);
+    auto& node = Find(key);
     _reddotData->RemoveRedDotByKey(key);
     MarkReddot(key, false, "default");
+    for (auto& badge : std::vector(node.m_Reddots))
+        if (badge) badge->SetActive(false);
 }
 
 bool ReddotMgr::GetKeyState(const Key& key) {

@@ -56,6 +56,7 @@ TEST_F(BadgeTest, WhatStandsAboveALitLeafIsLit) {
     EXPECT_TRUE(IsLit(cell)) << "it stands for another thing now";
     badges.ClearKey(Mission_Task_Complete);
     EXPECT_FALSE(IsLit(root));
+    EXPECT_FALSE(IsLit(cell)) << "a list may go on showing the same thing";
     EXPECT_FALSE(badges.GetKeyState(Root));
     badges.MarkReddot(Mission_Task_Complete, false, "Cook");
     EXPECT_EQ(data.saves, 6) << "clearing saves even what was clear";
