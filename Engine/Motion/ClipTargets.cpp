@@ -53,6 +53,10 @@ struct ClipTargets::Target {
     /// For numbers.
     std::function<void(float)> set = {};
     float home = 0;
+    /// For switches of a component: the clip that moved it last, and its time then.
+    bool isSwitch = false;
+    const Clip* clip = nullptr;
+    float time = 0;
     /// For drawings: by name, or with none as in the template.
     std::function<void(const std::string*)> show = {};
     const std::string* shown = nullptr;
@@ -66,6 +70,11 @@ struct ClipTargets::Target {
     }
     void ConnectField(Component& component, const Field& field);
     void ConnectTo(Node& node);
+    /// Whether the clip has begun since it moved this last.
+    bool Begins(const Clip& now, float at) {
+        const bool isOther = std::exchange(clip, &now) != &now, isBack = at < std::exchange(time, at);
+        return isOther || isBack;
+    }
 };
 
 // Whatever a component describes under that name: "fill", "sprite", "fontSize", "playing".
@@ -85,8 +94,10 @@ void ClipTargets::Target::ConnectField(Component& component, const Field& field)
     } else if (field.type().kind == ValueType::Kind::Bool) {
         auto* isOn = static_cast<bool*>(address);
         auto write = [isOn, &component](float value) {
-            if (std::exchange(*isOn, value >= 0.5f) != *isOn) component.FieldsChanged();
+            const bool wanted = value >= 0.5f;
+            if (std::exchange(*isOn, wanted) != wanted) component.FieldsChanged();
         };
+        isSwitch = true;
         ConnectNumber(
             component, [isOn] { return float(*isOn); }, write);
     } else if (&field.type() == &ValueTypeOf<AssetRef<Sprite>>()) {
@@ -177,6 +188,8 @@ void ClipTargets::Pose(const Clip& clip, float time) {
         auto& track = clip.tracks[i];
         if (!target.owner) continue;
         if (target.set) {
+            // Each pass sets off anew what is switched on: a second blow throws sparks as well.
+            if (target.isSwitch && target.Begins(clip, time)) target.set(target.home);
             target.set(track.curve.At(time));
         } else if (!track.names.keys.empty()) {
             auto* name = &track.names.keys[track.names.PlaceAt(time)].second;

@@ -71,6 +71,22 @@ TEST_F(ParticlesTest, AClipLetsThemBurst) {
     EXPECT_FALSE(particles.IsPlaying());
 }
 
+TEST_F(ParticlesTest, EveryPassOfAClipLetsThemBurstAnew) {
+    auto& particles = Add(R"({"length": 0.1, "emitters": [{"bursts": [[0, 3]], "life": 0.3}]})");
+    Run({0, 1, 1});
+    auto& animator = node.Add<Animator>();
+    animator.SetStates(AssetRef<AnimatorStates>::Make(AnimatorStates::FromJson(
+        R"({"clips": {"Chip": {"length": 0.2, "curves": {":playing": [[0, true]]}},
+                      "Break": {"length": 0.2, "curves": {":playing": [[0, true]]}}}})")));
+    for (const char* blow : {"Chip", "Chip", "Break"}) {
+        animator.Play(blow, 0.f);
+        Run({0.02f, 0.02f});
+        EXPECT_TRUE(particles.IsPlaying()) << blow;
+        Run({0.2f, 0.2f, 0.2f});
+        EXPECT_FALSE(particles.IsPlaying()) << blow;
+    }
+}
+
 TEST_F(ParticlesTest, ATrailFollowsItsNodeAndFades) {
     scene.Root().AddChild("camera").Add<Camera>();
     auto& stage = scene.Get<Stage>();
