@@ -21,18 +21,8 @@ using Bubble = Group_LiveStreamingGift;
 
 // ---- its looks
 
-void GiftLook::Created() {
-    for (auto& coin : coins) places.push_back(coin->LocalPosition());
-}
-
-void GiftLook::BringCoinsHome() {
-    for (size_t i = 0; i < places.size(); i++) {
-        if (!coins[i]) continue;
-        Engine::Tween::KillOf(coins[i]);
-        coins[i]->SetParent(GetNode(), false);
-        coins[i]->SetLocalPosition(places[i]);
-        coins[i]->SetLocalScale(0);
-    }
+void GiftLook::Reset() {
+    for (auto& coin : coins) coin->SetLocalScale(0);
     animator->SetEnabled(true);
 }
 
@@ -107,8 +97,8 @@ void Bubble::Reset() {
     wanderer->Stop();
     StopRoutines();
     isDoubleGet = false;
-    rock->BringCoinsHome();
-    other->BringCoinsHome();
+    rock->Reset();
+    other->Reset();
 }
 
 // ---- collected
@@ -153,11 +143,17 @@ void Bubble::OnActiveEnd() {
     StartRoutine(FlyCoins(), "FlyCoins");
 }
 
+// Copies fly: the counter takes with it what is on its way there when its window closes.
 Routine Bubble::FlyCoins() {
     const auto coins = Look().coins;
     flyingCoins = coins.size();
     for (auto& coin : coins) {
-        FBtn_Coin::MoveToWithEffect(coin, {this, &Bubble::OnCoinLanded});
+        Ref<Node> flown = &coin->Clone(*coin->Parent());
+        coin->SetLocalScale(0);
+        FBtn_Coin::MoveToWithEffect(flown, {this, [this, flown] {
+                                                if (flown) flown->Destroy();
+                                                OnCoinLanded();
+                                            }});
         co_await NextFrame();
     }
 }

@@ -18,13 +18,11 @@ public:
     Ref<KKImage> icon;
     Ref<KKText> count, value;
 
-    void Created() override;
-    /// Puts them back where they belong, out of sight.
-    void BringCoinsHome();
+    /// Out of sight until the gift turns into them.
     std::vector<Ref<Node>> coins;
 
-private:
-    std::vector<Vec3> places;
+    /// Lets it look like new.
+    void Reset();
 
     DESCRIBE(GiftLook, Component, animator, reciver, icon, count, value, coins)
 };

@@ -2,6 +2,7 @@
 
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
+#include "Scripts/GameView/MainWindow/GoodsCounters.h"
 #include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
@@ -88,6 +89,28 @@ TEST_F(GiftsTest, ThatWereLeftArePaidAtTheRatingEachOnce) {
     EXPECT_GT(worth, 0);
     Play(6);
     EXPECT_EQ(Coins(), before + worth) << "also after the next live has begun";
+}
+
+TEST_F(GiftsTest, KeepTheirCoinsWhenTheMainWindowClosesMeanwhile) {
+    game.OpenRooms();
+    Window_Main::Open();
+    StartLive();
+    auto gift = Room().Gifts->ForceSpawnAGift(false);
+    const int64_t before = Coins(), value = gift->value;
+    gift->GetGift();
+    auto isFlying = [] { return FBtn_Coin::Instance->GetNode().FindBelow("Coin_1(Clone)") != nullptr; };
+    for (int i = 0; i < 30 && !isFlying(); i++) Play(0.1f);
+    ASSERT_TRUE(isFlying());
+    Window_Main::Get()->Close();
+    Play(1);
+    EXPECT_EQ(Coins(), before + value);
+
+    Window_Main::Open();
+    auto next = Room().Gifts->ForceSpawnAGift(false);
+    ASSERT_EQ(next, gift) << "the bubble is used again";
+    next->GetGift();
+    for (int i = 0; i < 30 && !isFlying(); i++) Play(0.1f);
+    EXPECT_TRUE(isFlying());
 }
 
 TEST_F(GiftsTest, OfACancelledLiveAreNotPaid) {
