@@ -62,6 +62,8 @@ void Pop_FriendChat::ShowLine(const std::string& id) {
     nowChatID = id;
     line++;
     isAnswered = false;
+    // The answers to the last one take their time to go.
+    next.clear();
     if (message->ImageName.empty() || !message->ChatResult.empty())
         AddText(id);
     else
@@ -120,7 +122,6 @@ void Pop_FriendChat::ShowResultOf(const FriendChatCfgsItem& message) {
 void Pop_FriendChat::ShowAnswers(const FriendChatCfgsItem& message) {
     const bool isHidden = !message.ImageName.empty() && !GameDataMgr::_FriendUserData->CheckADPoint(
                                                             dataGroup.who->ID, dataGroup.chatListItem->ID);
-    next.clear();
     for (size_t i = 0; i < Answers.size(); i++) {
         Answers[i]->GetNode().SetActive(i < message.Answer.size());
         if (i >= message.Answer.size()) continue;

@@ -11,6 +11,7 @@
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
+#include "Scripts/UI/Controls/UIButton.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/Analytics.h"
@@ -112,6 +113,17 @@ TEST_F(FriendsTest, ChatUntilTheAnswersDecide) {
         player.Wait(1.2f);
     }
     EXPECT_EQ(Told().size(), 1u);
+}
+
+TEST_F(FriendsTest, HearOneAnswerToAMessage) {
+    auto pop = Chat(0);
+    player.Wait(2);
+    auto& messages = *pop->GetNode().FindBelow("Content");
+    const size_t before = messages.Children().size();
+    player.Tap("Answer_1");
+    // A second finger, before the answers are out of sight.
+    player.Find("Answer_2")->Get<UIButton>()->onClick.Raise();
+    EXPECT_EQ(messages.Children().size(), before + 1);
 }
 
 TEST_F(FriendsTest, ShowAPhotoForAnAdAndGoOnOnce) {
