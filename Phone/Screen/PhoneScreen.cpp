@@ -42,11 +42,12 @@ void PhoneScreen::Step(Engine::Scene& scene) {
         if (one.view) one.view->GetNode().Destroy();
         return true;
     });
+    if (phone.dialogs.Empty()) return;
+    Node* place = Root();
+    if (!place) return;  // nothing can be seen yet
     for (const PendingDialog& dialog : phone.dialogs.All()) {
         auto view = std::ranges::find(shown, dialog.id, &Shown::dialog);
         if (view == shown.end()) {
-            Node* place = Root();
-            if (!place) return;  // nothing can be seen yet
             auto form = Engine::Resources::Load<Engine::Template>(TemplateOf(dialog));
             shown.push_back({dialog.id, form->Instantiate(*place).Get<PhoneDialog>()});
             view = shown.end() - 1;
@@ -65,16 +66,19 @@ void PhoneScreen::HoldGame(Engine::Scene& scene, bool away) {
 /// Hangs on the camera, as large as the screen.
 Node* PhoneScreen::Root() {
     Engine::Camera* camera = Engine::Camera::Main();
-    if (root || !camera) return root.Get();
+    if (!camera) return root.Get();
     Engine::View view = camera->GetView();
-    Engine::Vec2 pixels{float(view.pixelWidth), float(view.pixelHeight)};
-    float unitsPerPixel = std::max(SmallestLayout.x / pixels.x, SmallestLayout.y / pixels.y);
-    Node& made = camera->GetNode().AddChild("Phone", pixels * unitsPerPixel);
-    made.SetLocalScale(view.height / made.Size().y);
-    made.Add<Engine::Canvas>().SetSorting({Engine::SortingLayer::UI, AboveEverything});
-    made.Add<Engine::Raycaster>();
-    root = &made;
-    return &made;
+    if (!root) {
+        Engine::Vec2 pixels{float(view.pixelWidth), float(view.pixelHeight)};
+        float unitsPerPixel = std::max(SmallestLayout.x / pixels.x, SmallestLayout.y / pixels.y);
+        Node& made = camera->GetNode().AddChild("Phone", pixels * unitsPerPixel);
+        made.Add<Engine::Canvas>().SetSorting({Engine::SortingLayer::UI, AboveEverything});
+        made.Add<Engine::Raycaster>();
+        root = &made;
+    }
+    // The game fits its camera to the screen only when it has loaded: the phone may ask something before.
+    root->SetLocalScale(view.height / root->Size().y);
+    return root.Get();
 }
 
 }  // namespace Phone

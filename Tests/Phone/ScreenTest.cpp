@@ -60,6 +60,18 @@ TEST_F(ScreenTest, AQuestionKeepsTouchesFromTheGame) {
     EXPECT_EQ(taps, 2);
 }
 
+TEST_F(ScreenTest, AQuestionCoversAlsoWhatTheCameraSeesLater) {
+    auto* camera = Engine::Camera::Main();
+    float wanted = camera->HalfHeight();
+    camera->SetHalfHeight(wanted / 2);
+    phone.bridge.Call(Utils, "ShowAlert", {NativeBridge::Activity, "Title", "Message", "Yes", "No"});
+    player.Wait(0.1f);
+    camera->SetHalfHeight(wanted);
+    player.Wait(0.1f);
+    player.TapAt({0, 480});
+    EXPECT_EQ(taps, 0);
+}
+
 TEST_F(ScreenTest, TheBackKeyClosesOnePageAtATime) {
     Backend::Server server{{.folder = folder / "server"}};
     server.Start();
