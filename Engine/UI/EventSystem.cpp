@@ -96,6 +96,8 @@ void EventSystem::Hover(Node* node) {
 void EventSystem::Move() {
     auto hits = HitsAt(finger.position);
     Hover(hits.empty() ? nullptr : &hits[0]->GetNode());
+    // A row that leaves the sight leaves the drag to the list around it, which may have it already.
+    if (dragging) finger.dragged = dragger = HandlerOf<DragHandler>(dragger.Get());
     ScreenPoint way = finger.position - finger.start;
     if (!dragging && dragger && std::hypot(way.x, way.y) >= DragThreshold) {
         dragging = true;

@@ -199,6 +199,16 @@ TEST_F(ControlsTest, ListsSwingOnAndComeBackFromTheirEdges) {
     EXPECT_NEAR(at.x, 160, 1);
     at = drag({0, 150}, {10, 100});
     EXPECT_NEAR(at.y, 530, 1) << "and hands on the others";
+
+    list.SetPosition({0, 450});
+    Press({0, 150});
+    for (float y : {170, 190}) Move({0, y});
+    row.GetNode().SetActive(false);
+    Move({0, 230});
+    EXPECT_NEAR(list.Position().y, 510, 1) << "also when the row is out of sight by now";
+    Release({0, 230});
+    Step();
+    EXPECT_GT(list.Position().y, 512) << "and the list swings on";
 }
 
 }  // namespace
