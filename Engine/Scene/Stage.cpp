@@ -300,6 +300,8 @@ void Stage::DrawAlone(const Node& node, DrawList& into) {
     const float around = node.Parent() ? AlphaOf(node.Parent()->GetAbove<CanvasGroup>()) : 1;
     for (auto& entry : Order()) {
         Drawable& drawable = *entry.drawable;
+        // What came after the last picture was never seen.
+        if (drawable.DrawIndex() < 0) continue;
         if (&drawable.GetNode() != &node && !drawable.GetNode().IsBelow(node)) continue;
         const float alpha = around > 0 ? drawable.color.a * AlphaOf(entry.group) / around : 0;
         const ClipArea shown = entry.mask ? entry.mask->Clipping().Within({view}) : ClipArea{view};

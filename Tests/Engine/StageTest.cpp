@@ -92,6 +92,17 @@ TEST_F(StageTest, WhatGoesLeavesItsLookWhichFades) {
     EXPECT_EQ(corners().size(), 8);
 }
 
+TEST_F(StageTest, WhatWasNeverSeenLeavesNoLook) {
+    scene.Root().AddChild("camera").Add<Camera>();
+    scene.Get<Stage>();
+    scene.Step(0.01f);
+    Node& pop = scene.Root().AddChild("pop", {2, 2});
+    Add(pop, "panel");
+    EXPECT_FALSE(Afterimage::Leave(pop));
+    scene.Step(0.01f);
+    EXPECT_TRUE(Afterimage::Leave(pop));
+}
+
 TEST_F(StageTest, SparksLieAboveTheControlsOfTheirCanvasOnly) {
     Node& pop = scene.Root().AddChild("pop");
     pop.Add<Canvas>().SetOrder(1500);
