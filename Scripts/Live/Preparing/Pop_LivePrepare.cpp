@@ -159,8 +159,9 @@ void Pop_LivePrepare::OnSetData(AutoCenterListItem& cell) {
                                                         *RowOf(curGameId), this);
 }
 
+// The wheel may still turn when the player makes the choice. The style that was checked then stays.
 void Pop_LivePrepare::OnCenter(AutoCenterListItem& cell) {
-    curStyle = liveStyleCfg.at(size_t(cell.index))->ID;
+    if (!isShowCompositeResult) curStyle = liveStyleCfg.at(size_t(cell.index))->ID;
 }
 
 void Pop_LivePrepare::RefreshStyleUI() {

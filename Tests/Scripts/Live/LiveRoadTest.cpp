@@ -107,6 +107,16 @@ TEST_F(LiveRoadTest, LeadsFromAGameToItsCoins) {
     EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::None);
 }
 
+TEST_F(LiveRoadTest, GoesOnAirInTheStyleThatWasChecked) {
+    PopMgr::Instance()->Open<Pop_LivePrepare>(Pop_LivePrepareOpenArgs{"PC_Game_1001"});
+    player.Wait(0.5f);
+    player.Tap("Pop_LivePrepare/UIBtn_Next");
+    player.Tap("UIBtn_StreamingStart");
+    player.Wait(0.5f);
+    player.Tap("UIBtn_Left");
+    EXPECT_EQ(live.Style, "Style_1001") << "the wheel still turned to one that the player does not have";
+}
+
 TEST_F(LiveRoadTest, AnAdEndsALiveThatStillRuns) {
     auto& left = GameDataMgr::_DailyUserData->_DailyLiveUserDataArgs.remainImmediatelyEndLiveCount;
     left = 2;
