@@ -278,9 +278,13 @@ std::string Server::Holidays() const {
 
 /// A code pays once; unknown and spent ones are refused.
 std::string Server::ExchangeGift(const std::string& code) {
+    const std::string refusal = Compact(GiftReply{"golds", 0, "-1"});
     const auto gift = settings.gifts.find(code);
-    if (gift == settings.gifts.end() || spentGifts.Find(code) || !spentGifts.Set(code, "spent"))
-        return Compact(GiftReply{"golds", 0, "-1"});
+    if (gift == settings.gifts.end() || spentGifts.Find(code)) return refusal;
+    if (!spentGifts.Set(code, "spent")) {
+        spentGifts.Remove(code);  // it has not paid, and may when the disk has room again
+        return refusal;
+    }
     return Compact(GiftReply{gift->second.propType, gift->second.num, "1"});
 }
 

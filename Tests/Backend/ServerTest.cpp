@@ -171,6 +171,11 @@ TEST_F(ServerTest, AGiftCodePaysOnce) {
     const auto exchange = [&](const std::string& code) {
         return Ciphers::FromBase64(Get("/shop/ruruzoroduriza.php?gameid=" + code + "&exchange=yes").body);
     };
+    // What can't be written down is refused, and is not lost.
+    const std::filesystem::path list = folder / "spent-gifts.json";
+    std::filesystem::create_directories(list / "in the way");
+    EXPECT_EQ(Between(exchange("THANKYOU"), "\"status\":\"", "\""), "-1");
+    std::filesystem::remove_all(list);
     EXPECT_EQ(exchange("THANKYOU"), R"({"propType":"golds","num":2,"status":"1"})");
     server.Stop();
     server.Start();
