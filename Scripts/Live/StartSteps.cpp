@@ -19,6 +19,7 @@
 #include "Scripts/Missions/Neighbours.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
@@ -140,7 +141,9 @@ void AnswerNeighbours() {
     Neighbours::ShowEnergyFull = ShowEnergyFull;
     Neighbours::FlyEnergyPoint = FlyEnergyPoint;
     Neighbours::RaiseLiveWindow = [] {
-        if (auto window = Window_LiveStreaming::Get()) window->ChangeTopGroupOrder();
+        // After the live there is no energy to look at, and its rating must not be covered.
+        auto window = Window_LiveStreaming::Get();
+        if (window && LiveHelper::CheckIsInLive()) window->ChangeTopGroupOrder();
     };
     Neighbours::LowerLiveWindow = [] {
         if (auto window = Window_LiveStreaming::Get()) window->RecoverTopGroupOrder();

@@ -59,6 +59,7 @@ void Pop_LiveRate::Open(const OpenData& data) {
     liveCount = live.LiveCount;
     coinAmount = LiveHelper::AudConvertToCoins();
     fansAmount = LiveHelper::AudConvertToFans();
+    lostToBombs = 0;
     if (live.RemoveLiveGiftsUserDataArges)
         for (auto& [id, gift] : *live.RemoveLiveGiftsUserDataArges) lostToBombs += gift.Price;
     cfgGame = live.GameID.empty() ? nullptr : GameDataMgr::LiveGameCfgs->GetDataByID(live.GameID);

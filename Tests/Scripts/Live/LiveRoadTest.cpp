@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Scene/Drawable.h"
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/GameView/MainWindow/Window_Main.h"
@@ -177,6 +178,7 @@ TEST_F(LiveRoadTest, WhatBombsTookComesBackForAnAd) {
     Skip(200);
     const int64_t coins = Amount("goods_coin");
     Pop_LiveRate::Open();
+    Pop_LiveRate::Open();
     player.Wait(0.5f);
     player.Tap("UIBtn_ADAvoidLoss");
     CloseAd(game);
@@ -185,6 +187,18 @@ TEST_F(LiveRoadTest, WhatBombsTookComesBackForAnAd) {
     WatchAd(game);
     player.WaitUntilGone("Pop_LiveRate");
     EXPECT_EQ(Amount("goods_coin"), coins + 120 + 70);
+}
+
+TEST_F(LiveRoadTest, ARatingCoversTheWindowOfItsLive) {
+    GoLive();
+    auto isRaised = [] { return Window_LiveStreaming::Get()->GetNode().Get<Engine::Canvas>()->Overrides(); };
+    Neighbours::RaiseLiveWindow();
+    EXPECT_TRUE(isRaised());
+    Neighbours::LowerLiveWindow();
+    Skip(200);
+    // The viewers were still choosing a game when the live ended.
+    Neighbours::RaiseLiveWindow();
+    EXPECT_FALSE(isRaised());
 }
 
 TEST_F(LiveRoadTest, NothingIsSpentBeforeAllIsReady) {
