@@ -26,7 +26,8 @@ std::shared_ptr<UserInfo> UserInfo::CreateTemp() {
 
 void UserInfo::Save() {
     Game::SLTools::Save(this);
-    GetUserInfo(true);
+    // The one in use may know more than the file: a full disk takes nothing until later.
+    if (current.get() != this) GetUserInfo(true);
 }
 
 std::string UserInfo::UnionID() {

@@ -75,6 +75,20 @@ TEST_F(LoginTest, AGuestStartsAtOnceAndHasNoAccount) {
     EXPECT_FALSE(LoginGame::CanShowLoginBtn()) << "someone with a character only taps";
 }
 
+TEST_F(LoginTest, AFullDiskForgetsNoLogin) {
+    StandBeforeTheStart();
+    WaitForLogin();
+    fs::create_directories(Save("AppUserData") / "in the way");
+    game.player.Tap("Btn_WeChat");
+    game.player.Wait(0.1f);
+    game.player.Tap("PhoneButton_1");
+    game.WaitUntil([&] { return hasBegun; }, "the login");
+    EXPECT_TRUE(UserInfo::GetUserInfo()->IsAccountLogin());
+    fs::remove_all(Save("AppUserData"));
+    UserInfo::GetUserInfo()->Save();
+    EXPECT_EQ(UserInfo::GetUserInfo(true)->logintype, LoginType::WeChat);
+}
+
 TEST_F(LoginTest, ARefusedLoginCanBeTriedAgain) {
     StandBeforeTheStart();
     WaitForLogin();
