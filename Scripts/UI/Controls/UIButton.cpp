@@ -82,7 +82,9 @@ bool UIButton::TryPlayTweener(Type type, const Event<>* event) {
         return false;
     }
     if (tween.IsPlaying()) return false;
-    if (type == Type::OnDown) TweenOf(Type::Standby).Pause();
+    // Of two quick taps, the second grows back by itself: the first one's way back ends here.
+    if (type == Type::OnDown)
+        for (Type other : {Type::Standby, Type::OnUp}) TweenOf(other).Pause();
     // From the size that it has now: a button that breathes has another one each time.
     if (type == Type::OnDown || type == Type::OnUp) {
         tween.Kill();

@@ -85,6 +85,21 @@ TEST_F(ControlsTest, AButtonGivesWayAndBreathesOn) {
     EXPECT_THAT(scale(), FloatNear(1, 0.02f));
 }
 
+TEST_F(ControlsTest, AButtonGrowsBackInWhateverRhythmItIsTapped) {
+    Node& node = Make("<Use template='Button_Primary' name='Go'/>");
+    constexpr float Frame = ::Test::Player::Frame;
+    for (int pause = 1; pause < 8; pause++) {
+        for (float held : {4 * Frame, Frame}) {
+            screen.player.Press("Go");
+            Wait(held);
+            screen.player.Release();
+            Wait(float(pause) * Frame);
+        }
+        Wait(0.3f);
+        EXPECT_FLOAT_EQ(node.LocalScale().x, 1) << pause << " frames between the taps";
+    }
+}
+
 TEST_F(ControlsTest, ALongCaptionShrinksIntoItsButton) {
     Node& button = Make("<Use template='Button_Primary' text='Everything you ever wanted, and more'/>");
     Wait(0.05f);
