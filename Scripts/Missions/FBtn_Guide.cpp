@@ -60,9 +60,12 @@ void FBtn_Guide::HideHand() {
 
 Routine FBtn_Guide::ShowHandleTip2() {
     while (true) {
-        if (!CheckNeedShowHandleTip())
+        if (!CheckNeedShowHandleTip()) {
             HideHand();
-        else if (!Neighbours::IsHandTipShown() || Neighbours::HandTipName() == HandName)
+            co_await Seconds(0.1f);
+            continue;
+        }
+        if (!Neighbours::IsHandTipShown() || Neighbours::HandTipName() == HandName)
             Neighbours::ShowHandTipClick(&GetNode(), HandName);
         // The button slides along with its room, and the hand with it.
         co_await EndOfFrame();

@@ -37,6 +37,27 @@ void RunningGame::PassGates() {
     preferences.Set("AuthenticationIdNumber", std::string("110101199003070011"));
 }
 
+void RunningGame::CreateStreamer() {
+    player.Tap("_LoginBtns/Btn_Guest");
+    WaitFor("Window_Comics");
+    player.Wait(0.5f);
+    player.Tap("Window_Comics/UIBtn_Skip");
+    WaitFor("Window_CharacterCreate");
+    player.Wait(1);
+    player.Tap("Window_CharacterCreate/UIBtn_Done");
+    player.WaitFor("Pop_CharacterCreateMakeSure");
+    player.Wait(0.5f);
+}
+
+void RunningGame::TapToStart() {
+    auto tap = [&] {
+        player.TapAt({147, -479});
+        player.Wait(1);
+        return player.Sees("Window_Main");
+    };
+    WaitUntil(tap, "Window_Main");
+}
+
 void RunningGame::WaitUntil(const std::function<bool()>& condition, const std::string& what) {
     player.patience = std::chrono::milliseconds(1);
     // Frames are fast: five minutes of the game leave a service some fifteen seconds.

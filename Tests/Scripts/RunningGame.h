@@ -20,6 +20,10 @@ struct RunningGame {
 
     /// Makes the player one who has agreed long ago and is known to be of age.
     void PassGates();
+    /// As a guest, from the login to the last question before the rooms: are these the streamer's looks?
+    void CreateStreamer();
+    /// From the start screen into the rooms, with the streamer that there is.
+    void TapToStart();
     /// Runs until it is so, giving services and workers real time to answer. Throws when it never is.
     void WaitUntil(const std::function<bool()>& condition, const std::string& what);
     void WaitFor(const std::string& name) {

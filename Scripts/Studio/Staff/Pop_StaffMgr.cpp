@@ -89,7 +89,7 @@ void Group_StaffIntroduction::RefreshRest() {
 
 void Group_StaffIntroduction::Disabled() {
     slide.Kill();
-    if (!cfgId.empty()) TimerMgr::Instance().Destroy(TimerName());
+    if (std::exchange(isResting, false)) TimerMgr::Instance().Destroy(TimerName());
 }
 
 void Group_StaffIntroduction::PlayInAnim() {

@@ -54,15 +54,7 @@ TEST(Analytics, FollowsANewPlayerFromTheAgreementOn) {
     EXPECT_THAT(Heard(game.phone),
                 ElementsAre("start studio-analytics C_TapTap", "account " + id + " true 1.0.5"));
 
-    game.player.Tap("_LoginBtns/Btn_Guest");
-    game.WaitFor("Window_Comics");
-    game.player.Wait(0.5f);
-    game.player.Tap("Window_Comics/UIBtn_Skip");
-    game.WaitFor("Window_CharacterCreate");
-    game.player.Wait(1);
-    game.player.Tap("Window_CharacterCreate/UIBtn_Done");
-    game.player.WaitFor("Pop_CharacterCreateMakeSure");
-    game.player.Wait(0.5f);
+    game.CreateStreamer();
     game.player.Tap("UIBtn_MakeSure");
     game.WaitFor("Window_Main");
     EXPECT_THAT(Heard(game.phone),
@@ -77,12 +69,7 @@ TEST(Analytics, FollowsANewPlayerFromTheAgreementOn) {
     SLTools::SaveAll();  // the frames of a test are faster than the saves, which a restart does not wait for
     GameMgr::Instance()->ReStart();
     game.WaitFor("Window_Start");
-    auto tapUntilItStarts = [&] {
-        game.player.TapAt({147, -479});
-        game.player.Wait(1);
-        return game.player.Sees("Window_Main");
-    };
-    game.WaitUntil(tapUntilItStarts, "Window_Main");
+    game.TapToStart();
     EXPECT_THAT(Heard(game.phone), ElementsAre("level 3")) << "all else is told already";
 }
 

@@ -19,15 +19,7 @@ void EnterRooms(RunningGame& game) {
     game.PassGates();
     game.WaitFor("_LoginBtns/Btn_Guest");
     game.player.Wait(2);
-    game.player.Tap("_LoginBtns/Btn_Guest");
-    game.WaitFor("Window_Comics");
-    game.player.Wait(0.5f);
-    game.player.Tap("Window_Comics/UIBtn_Skip");
-    game.WaitFor("Window_CharacterCreate");
-    game.player.Wait(1);
-    game.player.Tap("Window_CharacterCreate/UIBtn_Done");
-    game.player.WaitFor("Pop_CharacterCreateMakeSure");
-    game.player.Wait(0.5f);
+    game.CreateStreamer();
     ::Test::FinishGuides();
     game.player.Tap("UIBtn_MakeSure");
     game.WaitFor("Window_Main");
@@ -70,12 +62,7 @@ TEST(Cloud, ASaveTakenInTheRoomsIsPlayedOn) {
     game.player.Wait(0.5f);
     game.player.Tap("UIBtn_UseCloud");
     game.WaitFor("Window_Start");
-    auto tapUntilItStarts = [&] {
-        game.player.TapAt({147, -479});
-        game.player.Wait(1);
-        return game.player.Sees("Window_Main");
-    };
-    game.WaitUntil(tapUntilItStarts, "Window_Main");
+    game.TapToStart();
     EXPECT_EQ(Bag::Gold().Count(), 777);
     EXPECT_EQ(Pop_CloudUpData::GetBeginBackInfo(), backup);
 }
