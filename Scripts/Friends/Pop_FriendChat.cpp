@@ -73,7 +73,7 @@ void Pop_FriendChat::ShowLine(const std::string& id) {
         StartRoutine(After(2, [this, message] { ShowResultOf(*message); }));
     else if (message->ImageName.empty() && !message->NextChatID.empty())
         StartRoutine(After(1, [this, message] { ShowLine(message->NextChatID); }));
-    if (!message->Answer.empty()) ShowAnswers(*message);
+    if (!message->Answer.empty()) ShowAnswerButtons(*message);
 }
 
 void Pop_FriendChat::AddText(const std::string& id) {
@@ -119,7 +119,7 @@ void Pop_FriendChat::ShowResultOf(const FriendChatCfgsItem& message) {
 
 // ---- the answers
 
-void Pop_FriendChat::ShowAnswers(const FriendChatCfgsItem& message) {
+void Pop_FriendChat::ShowAnswerButtons(const FriendChatCfgsItem& message) {
     const bool isHidden = !message.ImageName.empty() && !GameDataMgr::_FriendUserData->CheckADPoint(
                                                             dataGroup.who->ID, dataGroup.chatListItem->ID);
     for (size_t i = 0; i < Answers.size(); i++) {

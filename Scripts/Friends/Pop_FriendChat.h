@@ -56,7 +56,7 @@ private:
     void ShowResultOf(const FriendChatCfgsItem& line);
 
     // ---- the answers
-    void ShowAnswers(const FriendChatCfgsItem& line);
+    void ShowAnswerButtons(const FriendChatCfgsItem& line);
     void DropAnswers();
     void OnAnswer(size_t place);
     void WatchPhoto(size_t place);

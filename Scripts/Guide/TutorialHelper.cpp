@@ -151,7 +151,7 @@ std::string WhyNotHired(const StudioStaffCfgsItem& staff) {
     return "";
 }
 
-Routine ToStaffLevel(ActionCondition action) {
+Routine IUpStaffLevel(ActionCondition action) {
     auto* staff = GameDataMgr::StudioStaffCfgs->GetDataById(action.Value2);
     if (!staff) co_return;
     if (std::string why = WhyNotHired(*staff); !why.empty()) {
@@ -331,7 +331,7 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
     using enum EActionConditionType;
     return std::vector<std::pair<EActionConditionType, Way>>{
         {PurchaseGame, ToBuyGame},
-        {PurchaseStaff, ToStaffLevel},
+        {PurchaseStaff, IUpStaffLevel},
         {LiveGameComplete, JumpToLiveTargetGame},
         {SoloComplete, ToDuel},
         {CharacterAttrUp, ToSkill},
@@ -350,7 +350,7 @@ const std::vector<std::pair<EActionConditionType, TutorialHelper::Way>> Tutorial
         {UpdateTargetGameTimes, ToUpdateGame},
         {SystemUnlock, ToUnlockSystem},
         {UpTrafficToXLv, ToVehicle},
-        {UpStaffToXLv, ToStaffLevel},
+        {UpStaffToXLv, IUpStaffLevel},
         {UpdateTargetGame, ToUpdateGame},
         {UseDoubleIncome, ToDoubleIncome},
         {CompleteLiveTimes, ToLive},

@@ -32,7 +32,7 @@ void Window_LiveStreaming::Init(const OpenData&) {
     for (auto event :
          {MEventType::OnStreamingInfoChanged_NoArgs, MEventType::OnEndImmediatelyStatusChange_NoArgs,
           MEventType::OnFriendAddLiveSpeedStatusChange_NoArgs})
-        MEventCentre::AddListener(this, event, &Window_LiveStreaming::OnStreamingStatusChanged);
+        MEventCentre::AddListener(this, event, &Window_LiveStreaming::OnStreamingStatusChanged_NoArgs);
 }
 
 void Window_LiveStreaming::OnRecycled() {
@@ -52,7 +52,7 @@ void Window_LiveStreaming::RefreshUI(const OpenData&) {
     Group_LiveEnergyInfo->RefreshUI();
 }
 
-void Window_LiveStreaming::OnStreamingStatusChanged() {
+void Window_LiveStreaming::OnStreamingStatusChanged_NoArgs() {
     LiveHelper::GetCurLiveStatus() == ELiveStatus::None ? Close() : RefreshUI({});
 }
 

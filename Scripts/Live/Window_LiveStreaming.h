@@ -44,7 +44,7 @@ private:
     void Open(const OpenData& data) override;
     void RefreshUI(const OpenData&) override;
     void OnRecycled() override;
-    void OnStreamingStatusChanged();
+    void OnStreamingStatusChanged_NoArgs();
     void Land(Node& flown, const Ref<Engine::Particles>& burst);
 
     Ref<Node> heart, energyPoint, notEnoughEnergy;

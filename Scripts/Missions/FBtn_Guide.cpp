@@ -21,7 +21,8 @@ constexpr const char* HandName = "FBtn_Guide";
 
 void FBtn_Guide::Created() {
     FuncButton::Created();
-    MEventCentre::AddListener(this, MEventType::OnTutorialMissionUpdateProgress, &FBtn_Guide::OnProgress);
+    MEventCentre::AddListener(this, MEventType::OnTutorialMissionUpdateProgress,
+                              &FBtn_Guide::OnTutorialMissionUpdateProgress);
 }
 
 void FBtn_Guide::Destroyed() {

@@ -23,7 +23,7 @@ private:
     void Enabled() override;
     void Disabled() override;
     void OnClickButton() override;
-    void OnProgress(const OnTutorialMissionUpdateProgressArgs&) { Refresh(); }
+    void OnTutorialMissionUpdateProgress(const OnTutorialMissionUpdateProgressArgs&) { Refresh(); }
     void Refresh();
     void HideHand();
     Routine ShowHandleTip2();

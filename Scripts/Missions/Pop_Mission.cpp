@@ -34,15 +34,15 @@ void Pop_Mission::Open(const OpenData& data) {
 
 void Pop_Mission::RefreshUI(const OpenData&) {
     tabs[showTag]->SetOn(true);
-    ShowPage(showTag);
+    RefreshGroupUI(showTag);
 }
 
 void Pop_Mission::OnTab() {
     for (size_t i = 0; i < tabs.size(); i++)
-        if (tabs[i]->IsOn() && i != showTag) ShowPage(i);
+        if (tabs[i]->IsOn() && i != showTag) RefreshGroupUI(i);
 }
 
-void Pop_Mission::ShowPage(size_t page) {
+void Pop_Mission::RefreshGroupUI(size_t page) {
     showTag = page;
     for (size_t i = 0; i < pages.size(); i++) pages[i]->GetNode().SetActive(i == page);
     pages[page]->RefreshUI();

@@ -116,7 +116,7 @@ private:
     void RefreshUI(const OpenData&) override;
     void OnClosed() override;
     void OnTab();
-    void ShowPage(size_t page);
+    void RefreshGroupUI(size_t page);
 
     Ref<UIButton> UIBtn_Close;
     /// In the same order.

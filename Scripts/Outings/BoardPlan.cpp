@@ -39,7 +39,7 @@ struct SquareRange {
     bool Has(int32_t square) const { return first <= square && square <= last; }
 };
 
-bool IsFree(const BoardPlan& plan, int32_t square, ActivityEnum kind, int64_t interval) {
+bool CheckIsMeetFillCond(const BoardPlan& plan, int32_t square, ActivityEnum kind, int64_t interval) {
     if (square <= 0 || plan.contains(square)) return false;
     auto near = plan.lower_bound(int32_t(square - interval - 1)),
          beyond = plan.upper_bound(int32_t(square + interval + 1));
@@ -48,13 +48,13 @@ bool IsFree(const BoardPlan& plan, int32_t square, ActivityEnum kind, int64_t in
 
 /// A square for one more event of the rule, or 0 when there is no room. From a place drawn by chance it looks
 /// onwards to the end of the range, then from its beginning.
-int32_t FindSquare(const BoardPlan& plan, const EventsItem& rule, ActivityEnum kind) {
+int32_t GetAIndex(const BoardPlan& plan, const EventsItem& rule, ActivityEnum kind) {
     const SquareRange range(rule);
     const int32_t drawn = FreshRandom().Next(range.first, range.last);
     for (int32_t square = drawn; square <= range.last; square++)
-        if (IsFree(plan, square, kind, rule.Interval)) return square;
+        if (CheckIsMeetFillCond(plan, square, kind, rule.Interval)) return square;
     for (int32_t square = range.first; square < drawn; square++)
-        if (IsFree(plan, square, kind, rule.Interval)) return square;
+        if (CheckIsMeetFillCond(plan, square, kind, rule.Interval)) return square;
     return 0;
 }
 
@@ -66,7 +66,7 @@ int32_t DrawSteps(const std::string& range) {
 
 void Place(BoardPlan& plan, const ActivityMapCfgItem& map, const EventsItem& rule, ActivityEnum kind,
            int32_t squares) {
-    const int32_t square = FindSquare(plan, rule, kind);
+    const int32_t square = GetAIndex(plan, rule, kind);
     if (square == 0) return;
     EventGridInfo info{kind, &rule};
     // No step leads beyond the ends of the road.
@@ -101,8 +101,8 @@ int64_t CountOf(const EventsItem& rule, const GoodsItem& award) {
 }
 
 /// How much of some goods is usual for finds around the square.
-int64_t UsualCount(const ActivityMapCfgItem& map, int32_t square, const std::string& goodsId,
-                   const EventsItem& rule) {
+int64_t FindTargetRangeCoinOrFansData(const ActivityMapCfgItem& map, int32_t square,
+                                      const std::string& goodsId, const EventsItem& rule) {
     int64_t elsewhere = 1;
     for (auto& each : map.Events) {
         auto award = std::ranges::find(each.Awards, goodsId, &GoodsItem::GoodsID);
@@ -129,7 +129,7 @@ void LayOutFinds(BoardPlan& plan, const ActivityMapCfgItem& map) {
         find.GoodsCount = CountOf(*info.eventsItem, *drawn);
         if (isBeginner && find.GoodsID.starts_with("Materia_CharProperty")) {
             find.GoodsID = std::exchange(isFansTurn, !isFansTurn) ? GoodsID::ID_Fans : GoodsID::ID_Coin;
-            find.GoodsCount = UsualCount(map, square, find.GoodsID, *info.eventsItem);
+            find.GoodsCount = FindTargetRangeCoinOrFansData(map, square, find.GoodsID, *info.eventsItem);
         }
         info.goodsItems = {find};
     }

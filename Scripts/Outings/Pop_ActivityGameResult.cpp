@@ -80,7 +80,7 @@ void Pop_ActivityGameResult::Show(const Collection& goods, Buttons buttons) {
 
 // ---- the end of an outing
 
-void Pop_ActivityGameResult::Claim::PayUpTo(int64_t times) {
+void Pop_ActivityGameResult::Claim::AddGoods(int64_t times) {
     const int64_t missing = times - timesPaid;
     if (missing <= 0) return;
     timesPaid = times;
@@ -90,13 +90,13 @@ void Pop_ActivityGameResult::Claim::PayUpTo(int64_t times) {
 }
 
 void Pop_ActivityGameResult::OnUIBtn_GetClick() {
-    claim->PayUpTo(1);
+    claim->AddGoods(1);
     OnClaimed();
 }
 
 void Pop_ActivityGameResult::OnUIBtn_ADGetClick() {
     if (AdsPlayMgr::Reward().IsPaying() || claim->timesPaid > 0) return;
-    AdsPlayMgr::Reward().Play([claim = claim] { claim->PayUpTo(2); }, "双倍收益-外出", "",
+    AdsPlayMgr::Reward().Play([claim = claim] { claim->AddGoods(2); }, "双倍收益-外出", "",
                               {this, &Pop_ActivityGameResult::OnClaimed});
 }
 

@@ -29,7 +29,7 @@ private:
         std::vector<GoodsItem> goods;
         int64_t timesPaid = 0;
         /// Fills up what was paid to so many times the goods.
-        void PayUpTo(int64_t times);
+        void AddGoods(int64_t times);
     };
     enum Buttons { Result, Look };
 

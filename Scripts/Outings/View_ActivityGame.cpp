@@ -148,13 +148,13 @@ void View_ActivityGame::Walk(int32_t moveCount) {
         dot += target > dot ? 1 : -1;
         auto to = CellOf(dot);
         const Direction ahead = direction(from, to);
-        if (std::exchange(lastDir, ahead) != ahead) Turn(way, dot, ahead);
+        if (std::exchange(lastDir, ahead) != ahead) GetDirTween(way, dot, ahead);
         way.Append(Tween::Position(*_Car, {_roadTilemap->PlaceOn(to), _Car->WorldPosition().z}, _MoveSpeed)
                        .Eased(Ease::Linear));
         // Each square is heard, so that one can count along.
         way.Call([] { MAudioMgr::Instance()->PlaySound("SoundEffect_StreamClick"); });
     }
-    if (target != last) Turn(way, target, direction(CellOf(target), CellOf(target + 1)));
+    if (target != last) GetDirTween(way, target, direction(CellOf(target), CellOf(target + 1)));
     way.Call({this, &View_ActivityGame::MoveEnd});
     _CharacterFsm->playerStateMachine.ChangeStatus(uint32_t(EBaseCharacterState::Walk));
     moveStep = target;
@@ -162,7 +162,7 @@ void View_ActivityGame::Walk(int32_t moveCount) {
 }
 
 // Where the road leads up or down, it looks to the side to which it will turn next.
-void View_ActivityGame::Turn(Sequence& way, int32_t dot, Direction ahead) {
+void View_ActivityGame::GetDirTween(Sequence& way, int32_t dot, Direction ahead) {
     float side = ahead == Direction::Right ? 1 : ahead == Direction::Left ? -1 : 0;
     if (ahead == Direction::Up || ahead == Direction::Down)
         for (int32_t next = dot, column = CellOf(dot).x; side == 0 && next < int32_t(tileDots.size()); next++)

@@ -53,7 +53,7 @@ private:
 
     // ---- the way
     void Walk(int32_t moveCount);
-    void Turn(Engine::Sequence& way, int32_t dot, Direction direction);
+    void GetDirTween(Engine::Sequence& way, int32_t dot, Direction direction);
     void MoveEnd();
     /// Where it sees the vehicle best: at the start of the road, not beyond it.
     float CameraGoal() const;

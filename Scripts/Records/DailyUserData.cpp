@@ -267,7 +267,8 @@ void DailyPKUserDataArgs::AddPKTimes(int64_t amount) {
 
 void DailyRandomEventUserDataArgs::OnPassDay() {
     specialEventCount = int32_t(GameDataMgr::GameSettings->m_CommonSettings->SpecialEventDailyCount);
-    for (auto* row : GameDataMgr::RandomEventCfgs->Rows()) _RandomEventDailyCount[row->ID] = row->DailyLimit;
+    for (auto* row : GameDataMgr::RandomEventCfgs->DesList())
+        _RandomEventDailyCount[row->ID] = row->DailyLimit;
     Neighbours::CheckRandomEvents();
 }
 

@@ -55,7 +55,7 @@ std::string FansUserData::GetUnlockFansIdByGameID(const std::string& gameID) {
 
 void FansUserData::Check(bool showChat) {
     const FansCfgsItem* first = nullptr;
-    for (auto* row : GameDataMgr::FansCfgs->Rows()) {
+    for (auto* row : GameDataMgr::FansCfgs->DesList()) {
         if (Neighbours::FirstUnmet(row->Unlocks)) continue;
         auto& fan = getOrNewItem(row->ID);
         if (fan.IsUnlock == 1) continue;

@@ -20,7 +20,7 @@ void LiveCannonUserData::AddWinCount() {
 }
 
 void LiveCannonUserData::SetDiffLevel() {
-    auto highest = int32_t(GameDataMgr::LiveCannonCfgs->Rows().size()) - 1;
+    auto highest = int32_t(GameDataMgr::LiveCannonCfgs->DesList().size()) - 1;
     bool isWinner = playCount > 0 && double(winCount) / playCount > 0.5;
     int32_t next = playCount <= 0 ? 0 : isWinner ? std::min(diffLevel + 1, highest) : diffLevel - 1;
     diffLevel = std::max(0, next);

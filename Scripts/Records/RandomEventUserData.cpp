@@ -88,7 +88,7 @@ void RandomEventUserData::EndSpecialEvent() {
 
 std::vector<std::string> RandomEventUserData::GetFirstTimesEvent() const {
     std::vector<std::string> left;
-    for (auto* event : GameDataMgr::RandomEventCfgs->Rows())
+    for (auto* event : GameDataMgr::RandomEventCfgs->DesList())
         if (event->IsFirstTimesEvent() && !IsFirstTimesEventDone(event->ID)) left.push_back(event->ID);
     return left;
 }

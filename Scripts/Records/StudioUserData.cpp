@@ -41,7 +41,7 @@ EStudioTrainStatus StudioUserData::GetStudioStaffStatus(const std::string& id) {
 
 int64_t StudioUserData::GetStaffAllLevel() {
     int64_t total = 0;
-    for (auto* row : GameDataMgr::StudioStaffCfgs->Rows()) total += GetStaffLevel(row->ID);
+    for (auto* row : GameDataMgr::StudioStaffCfgs->DesList()) total += GetStaffLevel(row->ID);
     return total;
 }
 

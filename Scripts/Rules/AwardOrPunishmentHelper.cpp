@@ -307,7 +307,7 @@ void AwardOrPunishmentHelper::ShowGetAwardMsg(const Infos& infos) {
 const GoOutActivityCfgsItem* AwardOrPunishmentHelper::GetLastCanPlayActivity() {
     auto* vehicle = VehicleRow();
     const GoOutActivityCfgsItem* best = nullptr;
-    for (auto* activity : GameDataMgr::GoOutActivityCfgs->Rows()) {
+    for (auto* activity : GameDataMgr::GoOutActivityCfgs->DesList()) {
         if (!ConditionHelper::IsMeetConditions(activity->Unlock)) continue;
         auto rank = [](auto* each) { return std::pair(each->StarLevel, each->StarLevelSorting); };
         bool isInReach = vehicle && vehicle->Mileage >= activity->Mileage;

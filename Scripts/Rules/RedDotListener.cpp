@@ -81,7 +81,7 @@ void RedDotListener::OnSystemUnlock(const OnCommonStringArgs& systemId) {
 }
 
 void RedDotListener::CheckFirendUnLock() {
-    for (auto* row : GameDataMgr::FriendCfgs->Rows()) {
+    for (auto* row : GameDataMgr::FriendCfgs->DesList()) {
         auto* record = GameDataMgr::_FriendUserData->GetFriendUserDataByID(row->ID);
         if ((!record || record->State == FriendState::NeedBuy) &&
             ConditionHelper::IsMeetConditions(row->Unlock))

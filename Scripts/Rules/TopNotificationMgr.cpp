@@ -45,7 +45,7 @@ void TopNotificationLiveGame::OnMoreGameIsUnlock(const std::string& gameId, int3
 void TopNotificationLiveGame::CheckGameIsFirstUnlock() {
     auto& games = *GameDataMgr::_LiveGameUserData;
     std::vector<std::string> found;
-    for (auto* row : GameDataMgr::LiveGameCfgs->Rows())
+    for (auto* row : GameDataMgr::LiveGameCfgs->DesList())
         if (games.CheckGameIsFirstUnlock(row->ID) && ConditionHelper::IsMeetConditions(row->Unlock))
             found.push_back(row->ID);
     if (found.empty()) return;

@@ -13,7 +13,7 @@ TABLE(AchievementCfgs)
 
 std::vector<const AchievementCfgsItem*> AchievementCfgs::GetAllNormalAchievementCfgsItem() const {
     ESex sex = Neighbours::PlayerSex();
-    return ExtendMethods::_Where(Rows(), [=](auto* row) {
+    return ExtendMethods::_Where(DesList(), [=](auto* row) {
         return row->ActionType != "CompleteAchievement" &&
                !(row->ActionType == "MenAsWomen" && sex == ESex::Female) &&
                !(row->ActionType == "WomenAsMen" && sex == ESex::Male);
@@ -22,7 +22,7 @@ std::vector<const AchievementCfgsItem*> AchievementCfgs::GetAllNormalAchievement
 
 const AchievementCfgsItem* AchievementCfgs::GetCompleteCfg() const {
     auto chain =
-        ExtendMethods::_Where(Rows(), [](auto* row) { return row->ActionType == "CompleteAchievement"; });
+        ExtendMethods::_Where(DesList(), [](auto* row) { return row->ActionType == "CompleteAchievement"; });
     std::stable_sort(chain.begin(), chain.end(), [](auto* a, auto* b) {
         return ExtendMethods::_ToLong(a->Value1) < ExtendMethods::_ToLong(b->Value1);
     });

@@ -65,7 +65,7 @@ public:
     const TValue* GetConfig(std::string_view key) const { return static_cast<const TValue*>(Find(key)); }
 
     /// The rows in their order, to walk through.
-    const std::vector<const TValue*>& Rows() const { return rows; }
+    const std::vector<const TValue*>& DesList() const { return rows; }
     /// The same as a list of one's own, to sort and trim.
     std::vector<const TValue*> GetListCopy() const { return rows; }
 

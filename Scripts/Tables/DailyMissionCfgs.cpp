@@ -12,7 +12,7 @@ TABLE(DailyMissionTypeCfgs)
 
 std::vector<const DailyMissionCfgsItem*> DailyMissionCfgs::GetUnlockMissionsPool() const {
     std::vector<const DailyMissionCfgsItem*> pool;
-    for (auto* row : Rows()) {
+    for (auto* row : DesList()) {
         if (!Neighbours::IsMeet(row->UnlockConditionType, row->UnlockConditionValue)) continue;
         if (!row->InvalidConditionType.empty() &&
             Neighbours::IsMeet(row->InvalidConditionType, row->InvalidConditionValue))

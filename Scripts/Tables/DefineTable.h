@@ -23,7 +23,7 @@ std::shared_ptr<T> LoadTable() {
     auto table = std::make_shared<T>();
     table->Init();
     // The game must not begin without it: records would drop what they no longer find there.
-    if (table->Rows().empty())
+    if (table->DesList().empty())
         throw std::runtime_error("no rows in the table " + Engine::PrettyTypeName(typeid(T)));
     GameTables::Loaded().push_back(table);
     return table;

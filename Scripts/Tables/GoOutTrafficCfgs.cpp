@@ -8,7 +8,7 @@ namespace Game {
 TABLE(GoOutTrafficCfgs)
 
 const GoOutTrafficCfgsItem* GoOutTrafficCfgs::GetDataByLevel(int64_t level) const {
-    for (auto* row : Rows())
+    for (auto* row : DesList())
         if (row->Level == level) return row;
     Log::e(Format("未查询到等级为:{0}的交通工具", level));
     return nullptr;
@@ -16,7 +16,7 @@ const GoOutTrafficCfgsItem* GoOutTrafficCfgs::GetDataByLevel(int64_t level) cons
 
 bool GoOutTrafficCfgs::CheckIsMaxLevel(int64_t level) const {
     int64_t highest = 0;
-    for (auto* row : Rows()) highest = std::max(highest, row->Level);
+    for (auto* row : DesList()) highest = std::max(highest, row->Level);
     return level >= highest;
 }
 

@@ -33,7 +33,7 @@ const std::vector<const InBagItemCfgsItem*>& InBagItemCfgs::GetDataByIDPreFix(
     const std::string& prefix) const {
     auto& rows = preFixItemD[prefix];
     if (rows.empty())
-        for (auto* row : Rows())
+        for (auto* row : DesList())
             if (row->ID.starts_with(prefix)) rows.push_back(row);
     return rows;
 }

@@ -91,7 +91,7 @@ void LanguageMgr::Init() {
 }
 
 void LanguageMgr::AddLanguage(const LanguageCfgs& table) {
-    for (auto* row : table.Rows()) AddLanguage(*row);
+    for (auto* row : table.DesList()) AddLanguage(*row);
 }
 
 void LanguageMgr::AddLanguage(const ILanguageData& texts) {

@@ -22,7 +22,7 @@ bool IsKind(const std::string& id, std::set<std::string>& seen) {
 const std::set<std::string>& KindWords() {
     static const auto words = [] {
         std::set<std::string> kind;
-        for (auto* message : D::FriendChatCfgs->Rows())
+        for (auto* message : D::FriendChatCfgs->DesList())
             for (const std::string& answer : message->Answer)
                 if (std::set<std::string> seen; IsKind(answer.substr(answer.find(':') + 1), seen))
                     kind.insert(Game::ExtendMethods::_ToLanguage(answer.substr(0, answer.find(':'))));

@@ -88,7 +88,7 @@ bool CanJoin(const std::string& id) {
 
 /// To the friend who knows that kind of game: the live is shorter then. Empty when none can join.
 Way WithFriend(const LiveGameCfgsItem& game) {
-    for (auto* row : D::FriendCfgs->Rows())
+    for (auto* row : D::FriendCfgs->DesList())
         if (row->AffectType == game.Type && CanJoin(row->ID))
             return {{"Pop_LivePrepare/UIBtn_ConnectAnchor"},
                     {"Pop_SelectAnchor/selectBtn", D::RoleCfgs->GetName(row->RoleID)}};
@@ -115,7 +115,7 @@ std::string NewStyle(const std::string& game, std::mt19937& random) {
         D::ProficiencyUnlockStyleCfgs->GetCanUnlockStyleCount(game) <= 0)
         return "";
     std::vector<std::string> unknown;
-    for (auto* style : D::LiveStyleCfgs->Rows())
+    for (auto* style : D::LiveStyleCfgs->DesList())
         if (!record->CheckHaveStyle(style->ID)) unknown.push_back(_ToLanguage(style->NameID));
     if (unknown.empty()) return "";
     return unknown[std::uniform_int_distribution<size_t>(0, unknown.size() - 1)(random)];
@@ -137,7 +137,7 @@ Way ToFriend() {
 
 /// Mostly the farthest that the vehicle reaches.
 const GoOutActivityCfgsItem& Outing(std::mt19937& random) {
-    const auto& rows = D::GoOutActivityCfgs->Rows();
+    const auto& rows = D::GoOutActivityCfgs->DesList();
     auto* best = rows.front();
     for (auto* row : rows) {
         if (!ConditionHelper::IsMeetConditions(row->Unlock) ||
@@ -177,7 +177,7 @@ private:
     static bool CanPay(const ListOf<IGoods>& costs) { return ConsumeHelper::CheckConsume(costs); }
 
     void Furniture() {
-        for (auto* row : D::LiveRoomEquipCfgs->Rows())
+        for (auto* row : D::LiveRoomEquipCfgs->DesList())
             if (D::_LiveRoomEquipUserData->GetEquipStatus(row->ID) == EStoreRoomEquipStatus::NotBuy &&
                 ConditionHelper::IsMeetConditions(row->BuyConds) && CanPay(row->BuyConsums))
                 Add(row->ID, Coins(row->BuyConsums), 1,
@@ -190,7 +190,7 @@ private:
         auto& games = *D::_LiveGameUserData;
         const char* tabs[] = {"Pop_LiveStore/Tog_Game1st", "Pop_LiveStore/Tog_Game2nd",
                               "Pop_LiveStore/Tog_Game3rd", "Pop_LiveStore/Tog_Game4th"};
-        for (auto* row : D::LiveGameCfgs->Rows()) {
+        for (auto* row : D::LiveGameCfgs->DesList()) {
             const auto status = games.GetGameStatus(row->ID);
             const int64_t next = games.GetGameLevel(row->ID) + 1;
             const bool isNew = status == EStoreGameStatus::NotBuy;
@@ -214,7 +214,7 @@ private:
         }
     }
     void Costumes() {
-        for (auto* row : D::CostumeCfgs->Rows())
+        for (auto* row : D::CostumeCfgs->DesList())
             if (row->IsShowStore && (row->Type == "Clothes" || row->Type == "Hair" || row->Type == "Wing") &&
                 D::_CharacterDressUserData->GetCostumeStatus(row->ID) == EStoreCostumeStatus::NotBuy &&
                 CanPay(row->CostumeConsumes) &&
@@ -231,7 +231,7 @@ private:
                     To(EGameView::View_Studio) + Way{{"Room/_LockButton"}});
             return;
         }
-        for (auto* row : D::StudioStaffCfgs->Rows()) {
+        for (auto* row : D::StudioStaffCfgs->DesList()) {
             const StaffStep step(row->ID);
             if (step && ConditionHelper::IsMeetConditions(row->Unlock) && !step.IsAtTop() &&
                 !step.IsResting() && step.Refusal().empty())
@@ -250,7 +250,7 @@ private:
     }
     void Friends() {
         if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Friend)) return;
-        for (auto* row : D::FriendCfgs->Rows())
+        for (auto* row : D::FriendCfgs->DesList())
             if (auto state = D::_FriendUserData->GetFriendState(row->ID);
                 (state == FriendState::Unlock || state == FriendState::NeedBuy) &&
                 ConditionHelper::IsMeetConditions(row->Unlock) &&
@@ -260,7 +260,7 @@ private:
     }
     void Vehicle() {
         if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_GoOut)) return;
-        for (auto* row : D::GoOutTrafficCfgs->Rows())
+        for (auto* row : D::GoOutTrafficCfgs->DesList())
             if (row->Level == VehicleLevel() + 1 && CanPay(row->TraffLvConsum))
                 Add(row->ID, Coins(row->TraffLvConsum), 0.5,
                     To(EGameView::View_LiveRoom) + Way{{"Window_Main/FBtn_Interact"},

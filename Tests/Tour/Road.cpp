@@ -114,7 +114,7 @@ void Road::LookAround() {
 
     // No button leads to one yet.
     std::vector<Game::DefaultGoods> goods;
-    for (auto* each : Game::GameDataMgr::InBagItemCfgs->Rows())
+    for (auto* each : Game::GameDataMgr::InBagItemCfgs->DesList())
         if (goods.size() < 13) goods.emplace_back(each->ID, "0");
     Game::PopMgr::Instance()->Open<Game::Pop_GoodsZoom>(
         Game::Pop_GoodsZoomOpenArgs{"可能获得", false, goods});

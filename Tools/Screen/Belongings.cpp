@@ -60,7 +60,7 @@ void GiveStaff(const std::string& id, Number level) {
 template <class Table, class Give>
 bool GiveFrom(Table& table, const std::string& id, Number number, Give give) {
     if (id != "all" && !table->GetConfig(id)) return false;
-    for (auto* row : table->Rows())
+    for (auto* row : table->DesList())
         if (id == "all" || row->ID == id) give(row->ID, number);
     return true;
 }

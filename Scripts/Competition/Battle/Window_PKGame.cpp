@@ -406,7 +406,7 @@ Routine Window_PKGame::ShowScore() {
 
 void Window_PKGame::ResetPerRound() {
     PKHelper::StartNextRound();
-    StartRoutine(NextRound());
+    StartRoutine(CheckShowRoundOrResult());
 }
 
 void Window_PKGame::EndNow(EPKStatus result) {
@@ -415,10 +415,10 @@ void Window_PKGame::EndNow(EPKStatus result) {
     PKHelper::ChangePKStatus(result);
     PKHelper::StartNextRound();
     PKHelper::CompletePK();
-    StartRoutine(NextRound());
+    StartRoutine(CheckShowRoundOrResult());
 }
 
-Routine Window_PKGame::NextRound() {
+Routine Window_PKGame::CheckShowRoundOrResult() {
     const bool isFighting = PKHelper::nowPkStatus == EPKStatus::InPK;
     if (isFighting && PKHelper::curRoundInfo->isHide) {
         GetNowRoundPlatform()->PlayKonwAnim();

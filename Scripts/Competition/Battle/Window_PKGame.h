@@ -73,7 +73,7 @@ private:
     void OnInPkStatusChanged();
     Routine Compare();
     Routine ShowScore();
-    Routine NextRound();
+    Routine CheckShowRoundOrResult();
 
     PKCardContent& MakeCard(const PKCardInfo& card, bool isPlayer, Node& parent);
     /// Spreads the hand evenly.

@@ -125,7 +125,7 @@ Routine Slot_LiveRoomDoor::Deliver() {
     deliveryFsm->SetOnThrow({this, &Slot_LiveRoomDoor::ThrowDeliverBox})
         .SetOnHandOff({this, &Slot_LiveRoomDoor::EndVisit});
     WalkTo(deliverEndPoint, WayIn, {deliveryFsm, &DeliveryFSM::OnThrow});
-    co_await PlayDoor("Door_Open_Animation");
+    co_await PlayDoorAnim("Door_Open_Animation");
     co_await Until([this] { return isDone; });
     co_await SeeOff();
     isInDeliver = false;
@@ -176,7 +176,7 @@ Routine Slot_LiveRoomDoor::Visit(EDoorStatus visitor) {
                 deliveryFsm->playerStateMachine.SwitchState(uint32_t(EBaseCharacterState::Idle));
                 if (!isAnswered) doorKnockAnim->Play(Wish);
             }});
-    co_await PlayDoor("Door_Open_Animation");
+    co_await PlayDoorAnim("Door_Open_Animation");
     co_await Until([this] { return isDone; });
     co_await SeeOff();
     eventId.clear();
@@ -205,7 +205,7 @@ void Slot_LiveRoomDoor::WalkTo(const Ref<Node>& place, float seconds, Delegate<>
 }
 
 /// Until the clip has come to its end, on whatever door stands there by then.
-Routine Slot_LiveRoomDoor::PlayDoor(const char* clip) {
+Routine Slot_LiveRoomDoor::PlayDoorAnim(const char* clip) {
     if (auto* door = GetDoorAnim()) door->Play(clip, 0.f);
     auto isOver = [&] {
         auto* door = GetDoorAnim();
@@ -221,7 +221,7 @@ Routine Slot_LiveRoomDoor::SeeOff() {
     deliveryFsm->playerStateMachine.SwitchState(uint32_t(EBaseCharacterState::Walk));
     WalkTo(deliverStartPoint, WayOut);
     co_await Seconds(WayOut);
-    co_await PlayDoor("Door_Close_Animation");
+    co_await PlayDoorAnim("Door_Close_Animation");
     deliveryFsm->SetActive(false);
     isHavePerson = false;
 }

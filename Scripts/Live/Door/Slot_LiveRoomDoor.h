@@ -63,7 +63,7 @@ private:
     // ---- a visit
     Routine Deliver();
     Routine Visit(EDoorStatus visitor);
-    Routine PlayDoor(const char* clip);
+    Routine PlayDoorAnim(const char* clip);
     Routine SeeOff();
     void LetIn(EDoorStatus guest, const std::string& roleId);
     void WalkTo(const Ref<Node>& place, float seconds, Delegate<> onArrived = {});

@@ -87,19 +87,19 @@ void Pop_LiveRate::RefreshScoreUI() {
     if (!isSync) return RunBar();
     if (barTween.IsActive()) return;
     KKTxt_TotalScore->SetText(ToText(score.Total()));
-    Sld_TrophyProgress->SetValue(TrophyProgress(*cfgGame, score.Total()));
+    Sld_TrophyProgress->SetValue(CaluteScoreProgress(*cfgGame, score.Total()));
     TurnReachedTrophies();
 }
 
 void Pop_LiveRate::RunBar() {
     const float before =
-        TrophyProgress(*cfgGame, GameDataMgr::_LiveGameUserData->GetGameLiveScore(cfgGame->ID));
+        CaluteScoreProgress(*cfgGame, GameDataMgr::_LiveGameUserData->GetGameLiveScore(cfgGame->ID));
     isPlayed.clear();
     for (size_t i = 0; i < Animator_Trophys.size(); i++) {
         isPlayed.push_back(before >= TrophyPlace(int32_t(i)));
         Animator_Trophys[i]->Play(isPlayed[i] ? "LiveRate_Trophy_True_Idle" : "LiveRate_Trophy_False_Idle");
     }
-    const float end = TrophyProgress(*cfgGame, score.Total());
+    const float end = CaluteScoreProgress(*cfgGame, score.Total());
     Sld_TrophyProgress->SetValue(0);
     KKTxt_TotalScore->SetText("0");
     MAudioMgr::Instance()->PlaySoundLoop(BarSound);

@@ -104,7 +104,7 @@ void GameDataSaveHelper::WritePass() {
 }
 
 SaveFile::Outcome GameDataSaveHelper::Write(const std::string& fileName, const std::string& text) {
-    auto outcome = SaveFile(fileName).Write(text);
+    auto outcome = SaveFile(fileName).WriteFileToSave(text);
     if (outcome == SaveFile::Outcome::Garbled)
         Loom::QueueOnMainThread([=] { ReportSaveTrouble("加密_" + fileName); });
     if (outcome == SaveFile::Outcome::Written || outcome == SaveFile::Outcome::Garbled) {

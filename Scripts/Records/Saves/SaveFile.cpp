@@ -67,7 +67,7 @@ std::string SaveFile::Read(Copy copy) const {
     }
 }
 
-SaveFile::Outcome SaveFile::Write(const std::string& json) const {
+SaveFile::Outcome SaveFile::WriteFileToSave(const std::string& json) const {
     auto text = SaveText::Encipher(json);
     if (!text) return Outcome::Garbled;
     std::lock_guard guard(lock);

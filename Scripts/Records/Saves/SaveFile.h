@@ -24,7 +24,7 @@ public:
     /// Without a byte-order mark; empty for a missing or unreadable file.
     std::string Read(Copy copy) const;
     /// Puts a record's JSON in the file, enciphered. When it can't, the file stays as it is.
-    Outcome Write(const std::string& json) const;
+    Outcome WriteFileToSave(const std::string& json) const;
 
     /// The game has started with this file. False when that state can't be copied.
     bool SetGood() const;

@@ -30,7 +30,7 @@ bool BelongsToPlayer(const ILoadable& record) {
 bool SaveReader::Load() const {
     SaveFile file(fileName);
     std::string main = file.Read(SaveFile::Copy::Main);
-    if (Try(main, "主存档反序列化错误")) {
+    if (LoadUserDataFromString(main, "主存档反序列化错误")) {
         if (!file.SetGood()) ReportSaveTrouble("备份档文件写入不成功_" + fileName);
         WriteLog(LogKind::Info, "读取 " + fileName + " 成功");
         return true;
@@ -39,12 +39,12 @@ bool SaveReader::Load() const {
     std::string first = file.Read(SaveFile::Copy::FirstBackup);
     std::string second = file.Read(SaveFile::Copy::SecondBackup);
     for (auto& copy : {first, second, Neighbours::ReadMirror(fileName)})
-        if (Try(copy, "备份档反序列化错误")) return true;
+        if (LoadUserDataFromString(copy, "备份档反序列化错误")) return true;
     if (!main.empty() || !first.empty() || !second.empty()) TellOfLoss(!main.empty());
     return false;
 }
 
-bool SaveReader::Try(const std::string& text, const char* complaint) const {
+bool SaveReader::LoadUserDataFromString(const std::string& text, const char* complaint) const {
     if (text.empty()) return false;
     ILoadable* record = Read(text);
     if (!record) return ReportSaveTrouble(complaint + fileName), false;

@@ -30,7 +30,7 @@ public:
     static inline bool signError = false;
 
 private:
-    bool Try(const std::string& text, const char* complaint) const;
+    bool LoadUserDataFromString(const std::string& text, const char* complaint) const;
     ILoadable* Read(const std::string& text) const;
     bool MayTake(const ILoadable& record) const;
     void TellOfLoss(bool isMainThere) const;

@@ -28,7 +28,7 @@ float TrophyPlace(int32_t trophy) {
     return trophy >= 2 ? 1 : step * float(trophy + 1);
 }
 
-float TrophyProgress(const LiveGameCfgsItem& game, int64_t score) {
+float CaluteScoreProgress(const LiveGameCfgsItem& game, int64_t score) {
     const int32_t won = TrophiesFor(game, score);
     if (won >= 3 || size_t(won) >= game.Score.size()) return 1;
     constexpr float step = 0.33f;

@@ -17,7 +17,7 @@ struct LiveScore {
 /// How many of a game's trophies a score is worth.
 int32_t TrophiesFor(const LiveGameCfgsItem& game, int64_t score);
 /// Where a score stands on the bar with the three trophies, from 0 to 1.
-float TrophyProgress(const LiveGameCfgsItem& game, int64_t score);
+float CaluteScoreProgress(const LiveGameCfgsItem& game, int64_t score);
 /// Where on that bar a trophy stands, counted from 0.
 float TrophyPlace(int32_t trophy);
 

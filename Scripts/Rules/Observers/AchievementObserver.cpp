@@ -35,7 +35,7 @@ void AchievementObseverSimple::SetProgress(int64_t count) {
 }
 
 AchievementObserver::AchievementObserver() {
-    for (auto* row : GameDataMgr::AchievementCfgs->Rows()) {
+    for (auto* row : GameDataMgr::AchievementCfgs->DesList()) {
         _ActiveAchieveObsever.push_back(std::make_unique<AchievementObseverSimple>(row->ID));
         _ActiveAchieveObsever.back()->Init();
     }

@@ -57,13 +57,14 @@ private:
     static inline bool isTest = false;
 };
 
+struct AuthenticationWhiteListItem {
+    std::string name, idNumber;
+    DESCRIBE(AuthenticationWhiteListItem, Engine::Plain, name, idNumber)
+};
+
 /// Players who need no check: none.
 struct AuthenticationWhite {
-    struct Item {
-        std::string name, idNumber;
-        DESCRIBE(Item, Engine::Plain, name, idNumber)
-    };
-    std::vector<Item> authenticationWhiteList;
+    std::vector<AuthenticationWhiteListItem> authenticationWhiteList;
 
     bool CheckIsInWhiteList(const std::string& /*idNumber*/, const std::string& /*name*/) const {
         return false;

@@ -18,7 +18,7 @@ std::string TextOfAny(const LiveBarrageCfgs::Items& items) {
 void LiveBarrageCfgs::DoAfterConfigLoaded() {
     normalItems.clear();
     badItems.clear();
-    for (auto* row : Rows()) {
+    for (auto* row : DesList()) {
         if (row->Type == "Normal") normalItems.push_back(row);
         if (row->Type == "Bad") badItems.push_back(row);
     }

@@ -22,7 +22,7 @@ class LiveFansQACfgs : public BaseCfgs<LiveFansQACfgsItem> {
 public:
     /// Up to so many different questions.
     std::vector<const LiveFansQACfgsItem*> RandomGetACfg(int32_t num) const {
-        return ExtendMethods::_GetRandElement(Rows(), num);
+        return ExtendMethods::_GetRandElement(DesList(), num);
     }
 };
 

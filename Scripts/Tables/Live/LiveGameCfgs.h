@@ -73,7 +73,7 @@ public:
     /// None, with an error, for an unknown game.
     const LiveGameCfgsItem* GetDataByID(const std::string& id) const;
     std::vector<const LiveGameCfgsItem*> GetDataByType(ELiveGameType type) const;
-    int32_t GetDataCount() const { return int32_t(Rows().size()); }
+    int32_t GetDataCount() const { return int32_t(DesList().size()); }
 
     /// None, with errors, for an unknown game or level.
     const GameLVsItem* GetTargetLevelData(const std::string& id, int64_t level) const;

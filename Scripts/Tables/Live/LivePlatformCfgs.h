@@ -61,7 +61,7 @@ struct LivePlatformCfgsItem {
 class LivePlatformCfgs : public BaseCfgs<LivePlatformCfgsItem> {
 public:
     const LivePlatformCfgsItem* GetDataByID(const std::string& id) const { return GetConfig(id); }
-    const std::vector<const LivePlatformCfgsItem*>& GetAllCfgDatas() const { return Rows(); }
+    const std::vector<const LivePlatformCfgsItem*>& GetAllCfgDatas() const { return DesList(); }
 };
 
 }  // namespace Game

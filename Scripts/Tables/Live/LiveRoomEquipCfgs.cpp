@@ -17,7 +17,7 @@ void LiveRoomEquipCfgs::DoAfterConfigLoaded() {
 
 void LiveRoomEquipCfgs::SetRoomEquipDataByTypeD() {
     roomEquipDataByTypeD.clear();
-    for (auto* row : Rows())
+    for (auto* row : DesList())
         if (auto slot = FromText<ELiveRoomEquipType>(row->DecType))
             roomEquipDataByTypeD[*slot].push_back(row);
 }
@@ -37,7 +37,7 @@ std::vector<const LiveRoomEquipCfgsItem*> LiveRoomEquipCfgs::GetDataByType(ELive
 
 std::vector<std::string> LiveRoomEquipCfgs::GetDefaultEquip() const {
     std::vector<std::string> ids;
-    for (auto* row : Rows())
+    for (auto* row : DesList())
         if (row->IsDefault == 1) ids.push_back(row->ID);
     return ids;
 }

@@ -42,7 +42,7 @@ class LiveRoomEquipCfgs : public BaseCfgs<LiveRoomEquipCfgsItem> {
 public:
     using Item = const LiveRoomEquipCfgsItem;
 
-    const std::vector<Item*>& GetAllData() const { return Rows(); }
+    const std::vector<Item*>& GetAllData() const { return DesList(); }
     Item* GetDataById(const std::string& id) const { return GetConfig(id); }
     std::vector<Item*> GetDataByType(ELiveRoomEquipType type) const;
     /// The slots in the order of the store.

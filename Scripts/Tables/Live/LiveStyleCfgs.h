@@ -16,9 +16,9 @@ struct LiveStyleCfgsItem {
 class LiveStyleCfgs : public BaseCfgs<LiveStyleCfgsItem> {
 public:
     const LiveStyleCfgsItem* GetDataById(const std::string& id) const { return GetConfig(id); }
-    const std::vector<const LiveStyleCfgsItem*>& GetAllData() const { return Rows(); }
+    const std::vector<const LiveStyleCfgsItem*>& GetAllData() const { return DesList(); }
     const LiveStyleCfgsItem* GetDefaultStyle() const {
-        for (auto* row : Rows())
+        for (auto* row : DesList())
             if (row->IsDeafault == 1) return row;
         return nullptr;
     }

@@ -12,7 +12,7 @@ TABLE(ProficiencyUnlockStyleCfgs)
 
 int64_t ProficiencyCfgs::GetLevel(int64_t value, int64_t* overflowValue, int64_t* range) const {
     const ProficiencyCfgsItem outside, *found = &outside;
-    for (auto* row : Rows())
+    for (auto* row : DesList())
         if (row->StartValue <= value && value <= row->EndValue) {
             found = row;
             break;
@@ -23,14 +23,14 @@ int64_t ProficiencyCfgs::GetLevel(int64_t value, int64_t* overflowValue, int64_t
 }
 
 const ProficiencyCfgsItem* ProficiencyCfgs::GetDataByLevel(int64_t level) const {
-    for (auto* row : Rows())
+    for (auto* row : DesList())
         if (row->Level == level) return row;
     return nullptr;
 }
 
 int64_t ProficiencyCfgs::GetMaxProficiencyValue() const {
     int64_t highest = 0;
-    for (auto* row : Rows()) highest = std::max(highest, row->EndValue);
+    for (auto* row : DesList()) highest = std::max(highest, row->EndValue);
     return highest;
 }
 
@@ -38,7 +38,7 @@ int64_t ProficiencyCfgs::GetMaxProficiencyValue() const {
 
 void ProficiencyUnlockStyleCfgs::GenericDicEnd() {
     thresholds.clear();
-    for (auto* row : Rows()) thresholds.push_back(row->UnlockStyleValue);
+    for (auto* row : DesList()) thresholds.push_back(row->UnlockStyleValue);
     std::sort(thresholds.begin(), thresholds.end());
 }
 

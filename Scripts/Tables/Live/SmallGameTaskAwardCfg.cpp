@@ -27,7 +27,7 @@ int64_t AmountOf(const std::string& text) {
 }  // namespace
 
 const SmallGameTaskAwardCfgItem* SmallGameTaskAwardCfg::GetDataByStaffTotalLv(int64_t totalLevel) const {
-    for (auto* row : Rows())
+    for (auto* row : DesList())
         if (row->StaffLevelRange.size() == 2 &&
             ExtendMethods::_ToLong(row->StaffLevelRange[0]) <= totalLevel &&
             totalLevel < ExtendMethods::_ToLong(row->StaffLevelRange[1]))

@@ -30,7 +30,7 @@ const CostumeCfgsItem* CostumeCfgs::GetDataById(const std::string& id) const {
 }
 
 CostumeCfgs::Costumes CostumeCfgs::GetDataBySex(ESex sex) const {
-    return ExtendMethods::_Where(Rows(), [name = ToText(sex)](auto* row) { return row->Sex == name; });
+    return ExtendMethods::_Where(DesList(), [name = ToText(sex)](auto* row) { return row->Sex == name; });
 }
 
 CostumeCfgs::Costumes CostumeCfgs::GetDatabyType(ECostumeType type, bool includeNotShowShop) const {

@@ -54,7 +54,7 @@ public:
 
     /// None, with an error, when there is no such costume.
     const CostumeCfgsItem* GetDataById(const std::string& id) const;
-    const Costumes& GetAllData() const { return Rows(); }
+    const Costumes& GetAllData() const { return DesList(); }
     Costumes GetDataBySex(ESex sex) const;
     Costumes GetDatabyType(ECostumeType type, bool includeNotShowShop) const;
     /// What a new character may choose from.

@@ -22,7 +22,7 @@ class FansCfgs : public BaseCfgs<FansCfgsItem> {
 public:
     /// The fan whose favourite game that is; empty when there is none.
     std::string GetFansIdByGameID(const std::string& gameID) const {
-        for (auto* fan : Rows())
+        for (auto* fan : DesList())
             if (fan->GameID == gameID) return fan->ID;
         return "";
     }

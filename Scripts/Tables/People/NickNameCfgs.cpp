@@ -9,7 +9,7 @@ namespace Game {
 TABLE(NickNameCfgs)
 
 std::string NickNameCfgs::RandomName() const {
-    auto picked = ExtendMethods::_GetRandElement(Rows(), 2);
+    auto picked = ExtendMethods::_GetRandElement(DesList(), 2);
     if (picked.size() < 2) return "";
     return ExtendMethods::_ToLanguage(picked[1]->LastName) + ExtendMethods::_ToLanguage(picked[0]->FirstName);
 }

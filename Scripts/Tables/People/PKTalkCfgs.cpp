@@ -11,7 +11,7 @@ TABLE(PKTalkCfgs)
 
 std::string PKTalkCfgs::RandomGetAFuncCardCardTalk(const std::string& funcCardType) const {
     auto* line = ExtendMethods::_GetRandElement(
-        ExtendMethods::_Where(Rows(), [&](auto* row) { return row->Type == funcCardType; }));
+        ExtendMethods::_Where(DesList(), [&](auto* row) { return row->Type == funcCardType; }));
     return line ? ExtendMethods::_ToLanguage(line->MsgID) : "";
 }
 

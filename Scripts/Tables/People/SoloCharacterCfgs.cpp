@@ -10,7 +10,7 @@ namespace Game {
 TABLE(SoloCharacterCfgs)
 
 const SoloCharacterCfgsItem* SoloCharacterCfgs::GetDataByEnemyLevel(int64_t level) const {
-    for (auto* row : Rows()) {
+    for (auto* row : DesList()) {
         if (row->LeveRange.size() < 2) {
             Log::e("Solo角色配置数据错误,id:" + row->ID + " 角色属性等级区间配置数据小于2");
             return nullptr;

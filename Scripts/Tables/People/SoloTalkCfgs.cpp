@@ -10,7 +10,7 @@ TABLE(SoloTalkCfgs)
 
 std::string SoloTalkCfgs::RandomGetATargetTypeTalk(ESoloTalkType type) const {
     auto* line = ExtendMethods::_GetRandElement(
-        ExtendMethods::_Where(Rows(), [name = ToText(type)](auto* row) { return row->Type == name; }));
+        ExtendMethods::_Where(DesList(), [name = ToText(type)](auto* row) { return row->Type == name; }));
     return line ? line->ContentID : "";
 }
 

@@ -63,7 +63,7 @@ std::string StudioStaffCfgsItem::ConvertJobDutyToString() const {
 // ---- all of them
 
 const StudioStaffCfgsItem* StudioStaffCfgs::GetDataByType(EStudioEquipType type) const {
-    for (auto* staff : Rows())
+    for (auto* staff : DesList())
         if (staff->JobType == ToText(type)) return staff;
     return nullptr;
 }

@@ -85,7 +85,7 @@ struct StudioStaffCfgsItem {
 class StudioStaffCfgs : public BaseCfgs<StudioStaffCfgsItem> {
 public:
     const StudioStaffCfgsItem* GetDataById(const std::string& id) const { return GetConfig(id); }
-    const std::vector<const StudioStaffCfgsItem*>& GetAllData() const { return Rows(); }
+    const std::vector<const StudioStaffCfgsItem*>& GetAllData() const { return DesList(); }
     const StudioStaffCfgsItem* GetDataByType(EStudioEquipType type) const;
 
     const StudioStaffLvs* GetTargetIDLevelData(const std::string& id, int64_t level) const;

@@ -217,7 +217,7 @@ TEST_F(GiftsTest, BetweenTheLivesAreWorthAsMuchAsInTheBestGame) {
     auto& games = *GameDataMgr::_LiveGameUserData;
     const float before = Ctrl_NotLiveGifts::NowMaxBuffGameCfg();
     float best = 0;
-    for (auto* row : GameDataMgr::LiveGameCfgs->Rows())
+    for (auto* row : GameDataMgr::LiveGameCfgs->DesList())
         if (!games.GetGameDataById(row->ID)) {
             OwnGame(row->ID);
             best = std::max(best, EngineExtensions::ToFloat(row->GameLVs[0].GiftMultiple));

@@ -136,10 +136,10 @@ TEST_F(MissionScreensTest, EachStepOfTheTutorialCanBeLedTo) {
 }
 
 TEST_F(MissionScreensTest, AnAdRevealsASecretAchievement) {
-    for (auto* row : GameDataMgr::AchievementCfgs->Rows())
+    for (auto* row : GameDataMgr::AchievementCfgs->DesList())
         if (row->IsSecretAchievement != 1)
             GameDataMgr::_AchievementUserData->Find(row->ID)->HasClaimAward = true;
-    for (auto* row : GameDataMgr::AchievementCfgs->Rows())
+    for (auto* row : GameDataMgr::AchievementCfgs->DesList())
         if (row->IsSecretAchievement != 1)
             GameDataMgr::_AchievementUserData->Find(row->ID)->HasMeetCondition = true;
     Open("FBtn_Task");
@@ -175,7 +175,7 @@ TEST_F(MissionScreensTest, ASpecialTaskIsPaidWhenItsTimeIsUp) {
 
 TEST_F(MissionScreensTest, TheTutorialGoesOnToItsEnd) {
     auto& tutorial = *GameDataMgr::_TutorialMissionUserData;
-    int32_t last = int32_t(GameDataMgr::TutorialMissionCfgs->Rows().size());
+    int32_t last = int32_t(GameDataMgr::TutorialMissionCfgs->DesList().size());
     tutorial.SetMiSSion(last - 1);
     tutorial.SetActionProgress(1000);
     Open("FBtn_Guide");

@@ -24,7 +24,7 @@ struct RandomEventTest : DataTest {
         [](const ICondition& condition) { return condition.GetConditionType() == "now"; }};
 
     RandomEventTest() {
-        for (auto* event : table.Rows()) today._RandomEventDailyCount[event->ID] = 2;
+        for (auto* event : table.DesList()) today._RandomEventDailyCount[event->ID] = 2;
         today.specialEventCount = 1;
     }
 };

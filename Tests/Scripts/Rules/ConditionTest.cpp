@@ -184,7 +184,7 @@ TEST(ConditionTextTest, EveryConditionOfTheGameReadsWell) {
     auto addAll = [&](const ListOf<ICondition>& list) {
         for (auto* condition : list) add(condition->GetConditionType(), condition->GetConditionValues());
     };
-    for (auto* row : GameDataMgr::LiveGameCfgs->Rows()) {
+    for (auto* row : GameDataMgr::LiveGameCfgs->DesList()) {
         addAll(row->Unlock);
         for (auto& level : row->GameLVs) {
             addAll(level.LiveCond);
@@ -192,14 +192,14 @@ TEST(ConditionTextTest, EveryConditionOfTheGameReadsWell) {
             addAll(GameDataMgr::LiveGameCfgs->GetTargetLevelCondition(row->ID, level.Level));
         }
     }
-    for (auto* row : GameDataMgr::LiveRoomEquipCfgs->Rows()) addAll(row->Unlocks), addAll(row->BuyConds);
-    for (auto* row : GameDataMgr::CostumeCfgs->Rows()) addAll(row->Unlock);
-    for (auto* row : GameDataMgr::CharacterCfgs->Rows()) addAll(row->UpLevelCond);
-    for (auto* row : GameDataMgr::LivePlatformCfgs->Rows()) addAll(row->Unlock), addAll(row->Signing);
-    for (auto* row : GameDataMgr::FriendCfgs->Rows()) addAll(row->Unlock), addAll(row->AddFriend);
-    for (auto* row : GameDataMgr::StudioStaffCfgs->Rows()) addAll(row->Unlock), addAll(row->StaffLvConds);
-    for (auto* row : GameDataMgr::GoOutActivityCfgs->Rows()) addAll(row->Unlock);
-    for (auto* row : GameDataMgr::SystemUnlockCfgs->Rows()) {
+    for (auto* row : GameDataMgr::LiveRoomEquipCfgs->DesList()) addAll(row->Unlocks), addAll(row->BuyConds);
+    for (auto* row : GameDataMgr::CostumeCfgs->DesList()) addAll(row->Unlock);
+    for (auto* row : GameDataMgr::CharacterCfgs->DesList()) addAll(row->UpLevelCond);
+    for (auto* row : GameDataMgr::LivePlatformCfgs->DesList()) addAll(row->Unlock), addAll(row->Signing);
+    for (auto* row : GameDataMgr::FriendCfgs->DesList()) addAll(row->Unlock), addAll(row->AddFriend);
+    for (auto* row : GameDataMgr::StudioStaffCfgs->DesList()) addAll(row->Unlock), addAll(row->StaffLvConds);
+    for (auto* row : GameDataMgr::GoOutActivityCfgs->DesList()) addAll(row->Unlock);
+    for (auto* row : GameDataMgr::SystemUnlockCfgs->DesList()) {
         add(row->Type, row->Value);
         add("NeedSystemUnlock", {row->ID});
     }

@@ -96,7 +96,7 @@ struct RulesInPlay : testing::Test {
 
 TEST_F(RulesInPlay, BadgesFollowWhatHappens) {
     using enum RedDotTypes;
-    auto achievement = GameDataMgr::AchievementCfgs->Rows().front()->ID;
+    auto achievement = GameDataMgr::AchievementCfgs->DesList().front()->ID;
     MEventCentre::Broadcast(MEventType::OnAchievementProgressUpdateArgs,
                             OnAchievementProgressUpdateArgs{achievement, false});
     EXPECT_FALSE(IsLit(Mission));
@@ -116,7 +116,7 @@ TEST_F(RulesInPlay, BadgesFollowWhatHappens) {
     bag.ForceSetItemAmount("goods_fans", 100000);
     EXPECT_TRUE(SystemUnlockHelper::IsUnlock(SysID::ID_Friend));
     EXPECT_TRUE(IsLit(Friend));
-    for (auto* row : GameDataMgr::FriendCfgs->Rows())
+    for (auto* row : GameDataMgr::FriendCfgs->DesList())
         GameDataMgr::_FriendUserData->SaveState(row->ID, FriendState::Chat);
     EXPECT_FALSE(IsLit(Friend));
 }
@@ -127,7 +127,7 @@ TEST_F(RulesInPlay, PlatformsAreLookedAtEveryTwoSeconds) {
     EXPECT_FALSE(IsLit(RedDotTypes::Platform));
     GameDataMgr::_InBagItemUserData->ForceSetItemAmount("goods_fans", 10000000);
     games.extraTrophyAmount = 1000;
-    for (auto* row : GameDataMgr::LiveGameCfgs->Rows())
+    for (auto* row : GameDataMgr::LiveGameCfgs->DesList())
         games.liveGameUserDatas.push_back({.GameId = row->ID, .Status = EStoreGameStatus::AreadyHave});
     GameDataMgr::Instance().IsInitUserData = false;
     game.player.Wait(2.5f);
@@ -159,7 +159,7 @@ TEST_F(RulesInPlay, ABannerTellsOnceWhatIsNewInTheStore) {
     EXPECT_EQ(banners.size(), told);
 
     std::string quick, slow;
-    for (auto* row : GameDataMgr::LiveRoomEquipCfgs->Rows())
+    for (auto* row : GameDataMgr::LiveRoomEquipCfgs->DesList())
         (row->DeliverSecond > 0 ? slow : quick) = row->ID;
     notifications.liveRoomEquip->OnEquipIsDone(quick);
     notifications.liveRoomEquip->OnEquipIsDone(slow);

@@ -24,7 +24,7 @@ struct VisitorTest : ObserverTest {
         auto& table = Table(GameDataMgr::RandomEventCfgs,
                             R"([{"ID": "door", "Type": "NoBodyEvent"}, {"ID": "visit", "Type": "BodyEvent"},
                                 {"ID": "task", "Type": "SpecialEvent", "KeepTime": 20}])");
-        for (auto* event : table.Rows()) today._RandomEventDailyCount[event->ID] = 9;
+        for (auto* event : table.DesList()) today._RandomEventDailyCount[event->ID] = 9;
         today.specialEventCount = 1;
     }
     void Open() { MEventCentre::Broadcast(MEventType::OnGameInited_NoArgs); }

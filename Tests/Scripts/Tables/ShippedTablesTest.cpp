@@ -130,11 +130,11 @@ TEST_F(ShippedTablesTest, NobodyIsLeftWithNothing) {
     auto& costumes = *GameDataMgr::CostumeCfgs;
     for (auto* piece : costumes.RandomGetASuitOfCostume(false)) EXPECT_NE(piece, nullptr);
     EXPECT_NE(costumes.GetNoWingData(), nullptr);
-    for (auto* role : GameDataMgr::RoleCfgs->Rows())
+    for (auto* role : GameDataMgr::RoleCfgs->DesList())
         for (auto& id : role->CostumeID) EXPECT_NE(costumes.GetDataById(id), nullptr) << role->ID;
 
     auto& missions = *GameDataMgr::TutorialMissionCfgs;
-    for (int32_t order = 1; order <= int32_t(missions.Rows().size()); order++)
+    for (int32_t order = 1; order <= int32_t(missions.DesList().size()); order++)
         EXPECT_NE(missions.GetMissionByOrder(order), nullptr);
 
     auto& streamer = New(GameDataMgr::_CharacterUserData);

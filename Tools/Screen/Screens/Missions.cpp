@@ -32,7 +32,7 @@ static void ShowMissions() {
         mission->HasClaimAward = place++ == 5;
     }
     place = 0;
-    for (auto* row : GameDataMgr::AchievementCfgs->Rows()) {
+    for (auto* row : GameDataMgr::AchievementCfgs->DesList()) {
         auto* achievement = GameDataMgr::_AchievementUserData->Find(row->ID);
         if (place % 4 == 1) achievement->ProgressValue = ExtendMethods::_ToLong(row->Value1);
         achievement->HasClaimAward = place++ % 8 == 1;
