@@ -61,8 +61,7 @@ bool SimulatedPhone::Exists() {
 void SimulatedPhone::Update(double seconds) {
     ads.Update(seconds);
     const bool wasAway = std::exchange(isAway, dialogs.LeavesGame());
-    if (isAway != wasAway && onPause)
-        Engine::Guard("leaving or coming back", [this] { onPause(isAway); });
+    if (isAway != wasAway && onPause) Engine::Guard("leaving or coming back", [this] { onPause(isAway); });
     if (isAway) return;  // the game hears nothing until the player is back
     Engine::Http::Update();
     bridge.Update();

@@ -1,6 +1,5 @@
 #include "Program/Session.h"
 
-
 #include "Backend/Server.h"
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Json.h"

@@ -28,8 +28,8 @@
 // has DESCRIBED(Type, Base, fields…) in its source file. Enums get their names the same way, after the enum:
 // DESCRIBE_ENUM(EWeather, Sunny, Rain)
 //
-// What templates name, clips move or copies are made of also says so in its source file, so that only this one
-// compiles the description: FOUND_BY_NAME(Pop_Bomb)
+// What templates name, clips move or copies are made of also says so in its source file, so that only this
+// one compiles the description: FOUND_BY_NAME(Pop_Bomb)
 
 namespace Engine {
 
@@ -362,10 +362,12 @@ const ValueType& ValueTypeOf() {
     return type;
 
 // A template, so that only those who ask for the description compile it.
-#define DESCRIBE(Type, Base, ...)         \
-public:                                   \
-    template <class Described = Type>     \
-    static const ::Engine::RecordType& Description(){ENGINE_DESCRIPTION(Type, Base, __VA_ARGS__)}
+#define DESCRIBE(Type, Base, ...)                      \
+public:                                                \
+    template <class Described = Type>                  \
+    static const ::Engine::RecordType& Description() { \
+        ENGINE_DESCRIPTION(Type, Base, __VA_ARGS__)    \
+    }
 
 #define DESCRIBE_LATER(Type, Base) \
 public:                            \
@@ -373,8 +375,9 @@ public:                            \
 
 #define ENGINE_JOIN(a, b) a##b
 #define ENGINE_NUMBERED(name, number) ENGINE_JOIN(name, number)
-#define FOUND_BY_NAME(Type) \
-    [[maybe_unused]] static const bool ENGINE_NUMBERED(isFoundByName, __COUNTER__) = ::Engine::Detail::Announce<Type>();
+#define FOUND_BY_NAME(Type)                                                          \
+    [[maybe_unused]] static const bool ENGINE_NUMBERED(isFoundByName, __COUNTER__) = \
+        ::Engine::Detail::Announce<Type>();
 
 #define DESCRIBED(Type, Base, ...)                    \
     const ::Engine::RecordType& Type::Description() { \

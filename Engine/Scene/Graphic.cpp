@@ -23,7 +23,8 @@ void Graphic::Draw(DrawList& list, const Color& shade) {
     const Color tinted = shade * tint;
     if (outline != Vec2()) DrawOutline(list, toWorld, tinted.a);
     const bool hasEffect = grey || dissolved > 0;
-    if (hasEffect) list.SetEffect({.grey = grey ? GreyShare : 0.f, .dissolved = dissolved, .edge = burnColor});
+    if (hasEffect)
+        list.SetEffect({.grey = grey ? GreyShare : 0.f, .dissolved = dissolved, .edge = burnColor});
     DrawShapes(list, toWorld, tinted);
     if (hasEffect) list.SetEffect({});
 }

@@ -4,9 +4,9 @@
 
 #include "Engine/Motion/Animator.h"
 #include "Engine/Motion/Figure.h"
+#include "Scripts/Framework/EGameView.h"
 #include "Scripts/Framework/IMgr.h"
 #include "Scripts/Framework/Singleton.h"
-#include "Scripts/Framework/EGameView.h"
 
 namespace Game {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Framework/StartRoad.h"
 
 #include "Scripts/Framework/Log.h"
-#include "Scripts/Framework/Tools.h"
 #include "Scripts/Framework/Neighbours.h"
+#include "Scripts/Framework/Tools.h"
 
 namespace Game {
 

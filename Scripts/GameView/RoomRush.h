@@ -1,6 +1,6 @@
 #pragma once
-#include "Scripts/Game.h"
 #include "Scripts/Framework/EGameView.h"
+#include "Scripts/Game.h"
 
 namespace Game {
 

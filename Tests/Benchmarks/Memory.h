@@ -2,8 +2,8 @@
 #include <fstream>
 #include <string>
 
-/// The memory that this program fills now, in megabytes. What other benchmarks left behind counts too: run one
-/// that asks for it alone.
+/// The memory that this program fills now, in megabytes. What other benchmarks left behind counts too: run
+/// one that asks for it alone.
 inline double Megabytes() {
     std::ifstream status("/proc/self/status");
     double kilobytes = 0;

@@ -8,8 +8,8 @@
 
 namespace {
 
-/// Lets the player see frames all the way, not only those that a picture is taken of: a few in a second, since
-/// drawing in software takes long.
+/// Lets the player see frames all the way, not only those that a picture is taken of: a few in a second,
+/// since drawing in software takes long.
 void WatchAll(Test::Player& player, Engine::Application& application) {
     player.pass = [&application, frame = 0]() mutable {
         application.Step(Test::Player::Frame);
@@ -24,8 +24,8 @@ void Compare(benchmark::State& state, double megabytes) {
     state.counters["memory/goal"] = megabytes / double(state.range(2));
 }
 
-/// The memory with the start screen open, for someone who has just agreed and given a name. Run it alone: what
-/// other benchmarks left behind counts too.
+/// The memory with the start screen open, for someone who has just agreed and given a name. Run it alone:
+/// what other benchmarks left behind counts too.
 void MemoryAtStart(benchmark::State& state) {
     for (auto _ : state) {
         RunningGame game({int(state.range(0)), int(state.range(1))});

@@ -13,9 +13,9 @@ public:
     static void Offer(const std::filesystem::path& folder);
     /// A record's JSON as it stands among the saves on offer; empty when there is none.
     static std::string ReadOffered(const std::string& fileName);
-    /// The saves on offer are the player's from now on, and the former ones are kept as an old copy. Until the
-    /// thread that writes saves is started again, none is written. False when it can't be done: then all is
-    /// as it was.
+    /// The saves on offer are the player's from now on, and the former ones are kept as an old copy. Until
+    /// the thread that writes saves is started again, none is written. False when it can't be done: then all
+    /// is as it was.
     static bool Accept();
     static void Decline();
     /// For the start: takes back what was killed in the middle, and forgets an offer without an answer.

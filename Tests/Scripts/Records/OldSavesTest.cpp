@@ -96,7 +96,8 @@ TEST(OldSaves, KeepEveryFieldOfWorkAndPeople) {
     Keeps<StudioUserData>(R"({"lastRecoverSmallGameTime": 1, "mgrSpeedStartTime": 2, "mgrSpeedEndTime": 3,
         "totalNotShowAward": 4, "StudioStaffUserDataArgs": [{"StaffID": "s", "Level": 5, "TrainStartTime": 6,
         "TrainEndTime": 7, "StartUpLevelTime": 8, "NextUpLevelTime": 9, "StudioTrainStatus": 2}]})");
-    Keeps<FriendUserData>(R"({"_datas": [{"ID": "anna", "State": 2, "NowChatIndex": 1, "ADChatList": ["c"]}]})");
+    Keeps<FriendUserData>(
+        R"({"_datas": [{"ID": "anna", "State": 2, "NowChatIndex": 1, "ADChatList": ["c"]}]})");
     Keeps<FansUserData>(
         R"({"_datas": [{"ID": "f", "IsUnlock": 1, "IsLockAd": 1, "NewTag": 0, "IsChat": 1}]})");
 }
