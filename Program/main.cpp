@@ -1,5 +1,4 @@
 #include <cstdio>
-#include <cstring>
 #include <stdexcept>
 #include <thread>
 
@@ -10,14 +9,9 @@
 
 namespace {
 
-constexpr const char* Help =
-    "./run [--screen WxH] [--off-screen] [--profile DIR]\n"
-    "  --screen      the phone's screen in pixels; 720x1280 when not given\n"
-    "  --off-screen  no window: plays for ten seconds and leaves a picture of each in the profile\n"
-    "  --profile     the folder of the player's saves\n"
-    "./run --tour DIR [--screen WxH]\n"
-    "  walks a new player from the launch into the rooms, by taps, and leaves pictures of every station in "
-    "DIR\n";
+std::invalid_argument NotUnderstood(const std::string& what) {
+    return std::invalid_argument(what + ". ./run --help lists the options");
+}
 
 Session::Options ReadOptions(int count, char** words) {
     Session::Options options;
@@ -25,7 +19,7 @@ Session::Options ReadOptions(int count, char** words) {
     for (int i = 1; i < count; i++) {
         std::string name = words[i];
         auto value = [&] {
-            if (++i >= count) throw std::invalid_argument(name + " needs a value\n" + Help);
+            if (++i >= count) throw NotUnderstood(name + " needs a value");
             return words[i];
         };
         auto& screen = options.window.screen;
@@ -37,15 +31,14 @@ Session::Options ReadOptions(int count, char** words) {
         else if (name == "--services")
             testsServices = true;
         else if (name != "--screen")
-            throw std::invalid_argument("unknown option " + name + "\n" + Help);
+            throw NotUnderstood("unknown option " + name);
         else if (std::sscanf(value(), "%dx%d%c", &screen.width, &screen.height, &rest) != 2 ||
                  std::min(screen.width, screen.height) < 100 || std::max(screen.width, screen.height) > 8192)
             throw std::invalid_argument("--screen needs a size such as 1080x2160");
     }
     if (testsServices) {
         if (!options.profile.empty()) K_SDK::Storage::Use(options.profile);
-        if (!K_SDK::Tools::IsDev())
-            throw std::invalid_argument(std::string("unknown option --services\n") + Help);
+        if (!K_SDK::Tools::IsDev()) throw NotUnderstood("unknown option --services");
         options.scene = "SdkTestScene";
     }
     return options;
@@ -69,8 +62,6 @@ void PlayOffScreen(Engine::Application& application) {
 
 int main(int count, char** words) try {
     Engine::UseLargePages(words);
-    for (int i = 1; i < count; i++)
-        if (!std::strcmp(words[i], "--help")) return std::fputs(Help, stdout), 0;
     Session session(ReadOptions(count, words));
     Engine::Application& application = session.GetApplication();
     application.IsOffScreen() ? PlayOffScreen(application) : application.Run();

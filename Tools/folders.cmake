@@ -24,6 +24,8 @@ foreach(target engine phone scripts packing economy play_game test_engine_source
         test_scripts_sources)
     get_target_property(sources ${target} SOURCES)
     list(REMOVE_ITEM sources ${alone})
+    # Whoever changes a source may bring a name that another has.
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${sources})
     foreach(source ${sources})
         get_filename_component(folder ${source} DIRECTORY)
         file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${folder})

@@ -1,11 +1,14 @@
 # Sourced by ./run and ./test: installs what is missing, then builds into build/.
 # Says each step in a line; a second call only looks and goes on.
 
+# Whoever stops a build does not want the next.
+trap 'exit 130' INT
+
 say() { printf '\033[1m%s\033[0m\n' "▸ $*"; }
 
-install_packages() {
+install_packages() { # install_packages [MORE…]
     local wanted missing
-    wanted=$(grep -v '^#' Tools/packages.txt)
+    wanted="$(grep -v '^#' Tools/packages.txt) $*"
     command -v npm > /dev/null || wanted="$wanted npm"
     missing=$(for p in $wanted; do
         dpkg-query -W -f='${db:Status-Status}' "$p" 2> /dev/null | grep -qx installed || echo "$p"
@@ -28,10 +31,24 @@ fetch_icons() {
         && tar -xzf iconify-json-fluent-emoji-flat-$version.tgz -C "$version")
 }
 
+# A new build compiles the sources of a folder together, which takes a quarter of the time; one that is there
+# keeps its way.
 build() { # build FOLDER TARGET CMAKE-OPTIONS…
     local dir=$1 target=$2
     shift 2
-    [ -f "$dir/build.ninja" ] && [ $# = 0 ] || { say "Configuring $dir"; cmake -S . -B "$dir" -G Ninja "$@" > /dev/null; }
+    if [ ! -f "$dir/build.ninja" ]; then
+        say "Configuring $dir"
+        cmake --fresh -S . -B "$dir" -G Ninja -DFOLDERS=ON "$@" > /dev/null
+    fi
     say "Building"
+    ninja -C "$dir" "$target" && return
+    grep -q "^FOLDERS:BOOL=ON" "$dir/CMakeCache.txt" || return 1
+    if [ -n "$(git status --porcelain -- '*.cpp' '*.h' 2> /dev/null)" ]; then
+        say "If only two sources of a folder don't go together: cmake $dir -DFOLDERS=OFF compiles each alone"
+        return 1
+    fi
+    # What nobody has changed is sound: two of its sources don't go together.
+    say "Building once more, file by file"
+    cmake "$dir" -DFOLDERS=OFF > /dev/null
     ninja -C "$dir" "$target"
 }

@@ -71,7 +71,7 @@ int main(int count, char** words) {
                             std::min(screen.width, screen.height) >= 100;
     }
     if (folder.empty() || !isUnderstood)
-        return std::fputs("./run --tour DIR [--screen WxH] [--album FILE.jpg]\n", stderr), 2;
+        return std::fputs("not understood. ./run --help lists the options\n", stderr), 2;
     int pictures = 0;
     std::set<std::string> shown;
     // What the game logs as an error is a fault on this road, even when the player gets on.
@@ -85,7 +85,7 @@ int main(int count, char** words) {
         std::filesystem::create_directories(options.profile);
         auto picture = [&](Test::Player& player, const std::string& station) {
             char number[16];
-            std::snprintf(number, sizeof number, "%02d ", ++pictures);
+            std::snprintf(number, sizeof number, "%03d ", ++pictures);
             player.TakePicture((folder / (number + station + ".png")).string());
             std::printf("%s%s\n", number, station.c_str());
             shown.merge(OpenPops());
