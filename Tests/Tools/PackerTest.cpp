@@ -135,10 +135,12 @@ TEST_F(PackerTest, NamesBuiltInAssetsByTheirPath) {
     EXPECT_TRUE(bundle.Load<Sprite>("Cat"));
 }
 
-TEST_F(PackerTest, ListsWhatIsStillToDraw) {
-    Write("Assets/gamedatas/LiveGameCfgs.json", R"({"datas": [{"ID": "a", "ItemIcon": "game_a"}]})");
-    EXPECT_EQ(Pack(), 1);
-    EXPECT_THAT(problems->ToDraw(), ElementsAre(StartsWith("livegameicon/game_a")));
+TEST_F(PackerTest, MissesThePicturesAndTemplatesThatTablesName) {
+    fs::copy("Assets/gamedatas", settings.assets / "gamedatas", fs::copy_options::recursive);
+    EXPECT_EQ(Pack(), 0);
+    EXPECT_THAT(problems->All(),
+                AllOf(Contains(ContainsRegex("InBagItemCfgs.json:[0-9]+: no drawing \"Power_icon\"")),
+                      Contains(ContainsRegex("ActivityMapCfg.json:[0-9]+: no template \"Activity_"))));
 }
 
 struct Fault {

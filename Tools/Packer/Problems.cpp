@@ -7,9 +7,4 @@ void Problems::Report(const std::string& file, int line, const std::string& what
     problems.insert(file + (line > 0 ? ":" + std::to_string(line) : "") + ": " + what);
 }
 
-void Problems::StillToDraw(const std::string& bundle, const std::string& name, const std::string& wantedBy) {
-    std::lock_guard lock(mutex);
-    toDraw.insert(bundle + "/" + name + " (" + wantedBy + ")");
-}
-
 }  // namespace Packer

@@ -36,10 +36,6 @@ int main(int count, char** arguments) {
         int written = Packer::Pack(settings, problems);
         for (const std::string& problem : problems.All()) std::cerr << problem << '\n';
         if (problems.Any()) return 1;
-        if (!problems.ToDraw().empty()) {
-            std::cout << problems.ToDraw().size() << " drawings are still to be made:\n";
-            for (const std::string& drawing : problems.ToDraw()) std::cout << "  " << drawing << '\n';
-        }
         std::cout << written << " bundles packed\n";
         return 0;
     } catch (const std::exception& error) {
