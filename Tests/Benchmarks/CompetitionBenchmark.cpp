@@ -1,5 +1,4 @@
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 
 #include <algorithm>
 
@@ -11,6 +10,7 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Benchmarks/MainThread.h"
+#include "Tests/Benchmarks/Memory.h"
 #include "Tools/Screen/Rooms.h"
 
 namespace {
@@ -84,14 +84,11 @@ void TopTenInMotion(benchmark::State& state) {
 }
 BENCHMARK(TopTenInMotion)->Unit(benchmark::kMillisecond)->Iterations(1);
 
-/// What ten battles leave in the memory, in megabytes.
+/// What ten battles leave in the memory.
 void TenBattles(benchmark::State& state) {
     for (auto _ : state) {
         Rooms game(RichPlayer());
-        double before = 0;
-        constexpr int UntilAllWasSeen = 13;
-        for (int count = 0; count < UntilAllWasSeen + 10; count++) {
-            if (count == UntilAllWasSeen) before = double(mallinfo2().uordblks);
+        PlayTen(state, 13, [&] {
             Window_PKGame::Fight(
                 GameDataMgr::_LivePlatformUserData->GetCurSignPlatformUserData()->CurRankEnemy.back());
             game.player.WaitFor("Window_PKGame");
@@ -103,8 +100,7 @@ void TenBattles(benchmark::State& state) {
             game.player.WaitFor("Pop_Platform");
             game.player.Wait(4);
             PopMgr::Instance()->CloseAll();
-        }
-        state.counters["growth_MB"] = (double(mallinfo2().uordblks) - before) / 1e6;
+        });
     }
 }
 BENCHMARK(TenBattles)->Unit(benchmark::kMillisecond)->Iterations(1);

@@ -1,5 +1,4 @@
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 
 #include "Engine/Scene/Stage.h"
 #include "Scripts/Framework/AnimSpeedMgr.h"
@@ -9,6 +8,7 @@
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Tests/Benchmarks/MainThread.h"
+#include "Tests/Benchmarks/Memory.h"
 #include "Tools/Screen/Rooms.h"
 
 namespace {
@@ -95,14 +95,11 @@ void WildestFrame(benchmark::State& state) {
 }
 BENCHMARK(WildestFrame)->Unit(benchmark::kMillisecond)->Iterations(1);
 
-/// What ten lives leave in the memory, in megabytes, once the player has seen every comment there is.
+/// What ten lives leave in the memory.
 void TenLives(benchmark::State& state) {
     for (auto _ : state) {
         WildLive live;
-        constexpr int UntilAllWasSeen = 20;
-        double before = 0;
-        for (int count = 0; count < UntilAllWasSeen + 10; count++) {
-            if (count == UntilAllWasSeen) before = double(mallinfo2().uordblks);
+        PlayTen(state, 20, [&] {
             live.Start();
             for (int i = 0; i < 5; i++) {
                 live.Fill();
@@ -110,8 +107,7 @@ void TenLives(benchmark::State& state) {
                 live.game.player.Wait(1);
             }
             live.End();
-        }
-        state.counters["growth_MB"] = (double(mallinfo2().uordblks) - before) / 1e6;
+        });
     }
 }
 BENCHMARK(TenLives)->Unit(benchmark::kMillisecond)->Iterations(1);

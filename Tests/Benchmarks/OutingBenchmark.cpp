@@ -1,5 +1,4 @@
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 
 #include "Engine/Scene/Stage.h"
 #include "Scripts/GameView/MainWindow/Window_Main.h"
@@ -12,6 +11,7 @@
 #include "Scripts/UI/UIMgr.h"
 #include "Scripts/UI/UITransitions.h"
 #include "Tests/Benchmarks/MainThread.h"
+#include "Tests/Benchmarks/Memory.h"
 #include "Tools/Screen/Rooms.h"
 
 namespace {
@@ -82,18 +82,14 @@ void RollOverTheBoard(benchmark::State& state) {
 }
 BENCHMARK(RollOverTheBoard)->Unit(benchmark::kMillisecond)->Iterations(1);
 
-/// What ten outings leave in the memory, in megabytes, once the player has been there.
+/// What ten outings leave in the memory.
 void TenOutings(benchmark::State& state) {
     for (auto _ : state) {
         Outings outings;
-        double before = 0;
-        constexpr int UntilAllWasSeen = 12;
-        for (int count = 0; count < UntilAllWasSeen + 10; count++) {
-            if (count == UntilAllWasSeen) before = double(mallinfo2().uordblks);
+        PlayTen(state, 12, [&] {
             outings.GoOut();
             outings.GoHome();
-        }
-        state.counters["growth_MB"] = (double(mallinfo2().uordblks) - before) / 1e6;
+        });
     }
 }
 BENCHMARK(TenOutings)->Unit(benchmark::kMillisecond)->Iterations(1);

@@ -1,23 +1,30 @@
 #include <benchmark/benchmark.h>
 
-#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <memory>
+#include <string>
 
+#include "Tests/Benchmarks/Launch.h"
+#include "Tests/Benchmarks/MainThread.h"
 #include "Tests/Scripts/RunningGame.h"
 
 namespace {
 
-double Seconds() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
-
-/// From the launch to the first picture, as a share of half a second.
+/// From the launch of the program to the first picture, as a share of half a second.
 void StartGame(benchmark::State& state) {
+    // Without what this program has set for itself: the game sets it anew.
+    const std::string command = "env -u GLIBC_TUNABLES " +
+                                std::filesystem::read_symlink("/proc/self/exe").string() + " --launch " +
+                                std::to_string(state.range(0)) + " " + std::to_string(state.range(1));
     for (auto _ : state) {
-        double start = Seconds();
-        RunningGame game({int(state.range(0)), int(state.range(1))});
-        game.application.Step(1.f / 60);
-        game.application.TakePicture();
-        state.counters["start/half_second"] = (Seconds() - start) / 0.5;
+        const double start = WallSeconds();
+        const std::unique_ptr<FILE, int (*)(FILE*)> launched(popen(command.c_str(), "r"), pclose);
+        double shown = 0;
+        if (!launched || std::fscanf(launched.get(), "%lf", &shown) != 1)
+            return state.SkipWithError("the game did not start");
+        state.counters["start/half_second"] = (shown - start) / 0.5;
     }
 }
 BENCHMARK(StartGame)
@@ -28,3 +35,11 @@ BENCHMARK(StartGame)
     ->Iterations(1);
 
 }  // namespace
+
+int Launch(char** words) {
+    RunningGame game({std::atoi(words[2]), std::atoi(words[3])});
+    game.application.Step(1.f / 60);
+    game.application.TakePicture();
+    std::printf("%.6f\n", WallSeconds());
+    return 0;
+}

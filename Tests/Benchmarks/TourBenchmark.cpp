@@ -28,9 +28,9 @@ template <class... Arguments, void (*Engine::Gl::*function)(Arguments...)>
 struct Upload<function> {
     static inline void (*original)(Arguments...);
     static void Call(Arguments... arguments) {
-        const double start = ThreadSeconds();
+        const double start = WallSeconds();
         original(arguments...);
-        uploadSeconds += ThreadSeconds() - start;
+        uploadSeconds += WallSeconds() - start;
     }
     static void Measure() {
         original = Engine::gl.*function;
@@ -38,7 +38,8 @@ struct Upload<function> {
     }
 };
 
-/// What the main thread works in each frame, and what the player sees meanwhile.
+/// How long each frame takes, with its wait for drawings that workers unpack, and what the player sees
+/// meanwhile.
 class FrameWatch {
 public:
     struct Frame {
@@ -69,11 +70,11 @@ public:
     void Pass() {
         const bool wasCovered = IsCovered();
         uploadSeconds = 0;
-        const double start = ThreadSeconds();
+        const double start = WallSeconds();
         application->Step(Test::Player::Frame);
-        const double stepped = ThreadSeconds();
+        const double stepped = WallSeconds();
         application->GetRenderer().Show(application->GetScene().Get<Engine::Stage>().List());
-        const double shown = ThreadSeconds();
+        const double shown = WallSeconds();
         frames.push_back({(stepped - start) * 1000, (shown - stepped - uploadSeconds) * 1000,
                           uploadSeconds * 1000, wasCovered && IsCovered(), Moment()});
     }
@@ -83,6 +84,11 @@ public:
         for (auto& frame : frames)
             if (frame.isCovered == isCovered) longest = std::max(longest, (frame.*length)());
         return longest;
+    }
+    /// Frames that the player sees too late.
+    double CountLate() const {
+        return double(
+            std::ranges::count_if(frames, [](auto& frame) { return !frame.isCovered && frame.Work() > 16; }));
     }
     void TellLongest(size_t count) {
         std::ranges::sort(frames, std::ranges::greater(), &Frame::Whole);
@@ -121,9 +127,9 @@ private:
     std::string station;
 };
 
-/// The whole tour: the work of the main thread in its longest frame, as a share of 16 ms, and behind the logo
-/// and the curtain, as a share of 50 ms. "with_uploads" counts the sending of new pictures, too.
-/// BENCHMARK_FRAMES=20 tells the twenty longest.
+/// The whole tour: its longest frame, as a share of 16 ms, how many took longer than that, and the longest
+/// behind the logo and the curtain, as a share of 50 ms. "with_uploads" counts the sending of new pictures,
+/// too. BENCHMARK_FRAMES=20 tells the twenty longest.
 void Tour(benchmark::State& state) {
     for (auto _ : state) {
         const TemporaryFolder profile;
@@ -137,6 +143,7 @@ void Tour(benchmark::State& state) {
             [&](Test::Player&, const std::string& station) { watch.Arrive(station); });
         using Frame = FrameWatch::Frame;
         state.counters["frame/16ms"] = watch.Longest(false, &Frame::Work) / 16;
+        state.counters["late_frames"] = watch.CountLate();
         state.counters["covered/50ms"] = watch.Longest(true, &Frame::Work) / 50;
         state.counters["frame_with_uploads/16ms"] = watch.Longest(false, &Frame::Whole) / 16;
         state.counters["covered_with_uploads/50ms"] = watch.Longest(true, &Frame::Whole) / 50;
