@@ -7,11 +7,11 @@
 
 namespace Game {
 
-/// A question that a room asks of rooms built upon it. Whoever answers says so when it starts:
+/// A question that a folder asks of those built upon it. Whoever answers says so when it starts:
 ///
 ///     Neighbours::IsMeetCondition = &ConditionHelper::IsMeetCondition;
 ///
-/// Until then the answer is a neutral one, so that each room works without those above it. They stand in
+/// Until then the answer is a neutral one, so that each folder works without those upon it. They stand in
 /// headers that all include: the compiler makes them whole, and no file has to do anything for them.
 class NeighbourBase {
 public:

@@ -8,7 +8,7 @@
 namespace Game {
 
 /// Who acts at which step of the road from launch to play, and of the way back that a restart takes. GameMgr
-/// knows the steps and their order; what another room does at them stands in that room's StartSteps.cpp:
+/// knows the steps and their order; what another folder does at them stands in its StartSteps.cpp:
 ///
 ///     static const bool joined = StartRoad::Join({{"UIMgr.Init", [] { UIMgr::Instance->Init(); }}});
 class StartRoad {

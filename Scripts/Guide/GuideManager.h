@@ -25,6 +25,10 @@ struct GuideRequest {
 ///
 ///     GuideManager::Instance()->StartGuide(GuideGroupType::FirstGuide);
 ///
+/// One in which the game is closed is not complete: its occasion asks for it again, and it begins anew. Where
+/// a player would do or pay something twice, it goes on behind the last step that it has kept
+/// (`GuideDataModel::SetLastGuideStep`).
+///
 /// Guides without points yet count as complete.
 class GuideManager : public MonoSingleton<GuideManager> {
 public:

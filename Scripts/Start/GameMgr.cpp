@@ -33,7 +33,7 @@ FOUND_BY_NAME(GameMgr)
 
 namespace {
 
-/// A step of the road: one of this room, or one that another room takes under that name.
+/// A step of the road: one of this folder, or one that another takes under that name.
 struct Step {
     const char* name;
     void (*own)() = nullptr;
@@ -71,7 +71,7 @@ const std::vector<Step> managers = {
     {"MLocalNotificationMgr.Init"},
 };
 
-/// For whoever builds the game: what is asked of rooms that do not answer yet.
+/// For whoever builds the game: what is asked of folders that do not answer yet.
 void NameMissingNeighbours() {
     if (!Tools::IsDev()) return;
     for (auto& neighbour : NeighbourBase::Unjoined()) Log::w("Nobody joined the neighbour " + neighbour);

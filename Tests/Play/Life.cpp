@@ -28,7 +28,7 @@
 
 namespace {
 
-/// An evening in spring: the first day of the player's life.
+/// An evening in November: the first day of the player's life.
 constexpr double FirstDay = 1700000000, Day = 24 * 3600;
 const Economy::Habits& Usual = Economy::Casual;
 

@@ -112,7 +112,7 @@ void Road::LookAround() {
     player.Tap("FBtn_Setting");
     player.Wait(0.6f);
 
-    // No button leads to one yet.
+    // As the choice of an outing shows it, which this player has not reached yet.
     std::vector<Game::DefaultGoods> goods;
     for (auto* each : Game::GameDataMgr::InBagItemCfgs->DesList())
         if (goods.size() < 13) goods.emplace_back(each->ID, "0");
