@@ -60,6 +60,17 @@ TEST_F(EconomyTest, ThereIsSomethingToReachEachDay) {
     EXPECT_LT(keen.Has("goods_ExpBook"), 200000);
 }
 
+TEST_F(EconomyTest, EachDayItsMissionsCanBeDone) {
+    for (const auto& habits : {Economy::Casual, Economy::Keen}) {
+        Career career = Play(habits, 0);
+        for (int day = 1; day <= 40; ++day) {
+            career.PlayDay();
+            EXPECT_THAT(career.MissionsLeft(), IsEmpty())
+                << "on day " << day << " of a " << habits.name << " player";
+        }
+    }
+}
+
 TEST_F(EconomyTest, AWorkerWhoFellBehindCanStillRise) {
     const Tables::Book book("Assets/gamedatas");
     const auto& staff = book.Rows("StudioStaffCfgs");
@@ -84,11 +95,9 @@ TEST_F(EconomyTest, AWorkerWhoFellBehindCanStillRise) {
 }
 
 TEST_F(EconomyTest, EverythingCanBeReached) {
-    // Left out: what the played career never tries, as changing its sex or going back to the easiest
-    // platform.
+    // Left out: what the played career never tries, as changing its sex.
     EXPECT_THAT(Play(Economy::Keen, 60).Missing(),
-                IsSubsetOf({"Achievement_1028", "Achievement_1045", "Achievement_1046", "Achievement_1047",
-                            "Achievement_1048"}));
+                IsSubsetOf({"Achievement_1045", "Achievement_1046", "Achievement_1047", "Achievement_1048"}));
 }
 
 }  // namespace

@@ -95,6 +95,12 @@ void Career::Pass(double seconds, bool isPlaying) {
     }
 }
 
+std::vector<std::string> Career::MissionsLeft() const {
+    auto left = missions;
+    std::erase(left, "");
+    return left;
+}
+
 int64_t Career::Has(const std::string& goods) const {
     const auto found = bag.find(goods);
     return found == bag.end() ? 0 : found->second;

@@ -41,6 +41,8 @@ public:
     const Diary& GetDiary() const { return diary; }
     /// What the tables offer and the player does not have.
     std::vector<std::string> Missing() const;
+    /// Today's missions that are not done.
+    std::vector<std::string> MissionsLeft() const;
     double MinutesPlayed() const { return played / 60; }
     /// Wanted today, but the stamina was gone.
     double MinutesMissed() const { return missed / 60; }
@@ -88,6 +90,8 @@ private:
     void Learn(Game& game, double points);
     /// What the mission under way wants done, and with what.
     std::string MissionText(const char* field) const;
+    /// Whether a mission of today still asks for it.
+    bool IsWantedToday(const std::string& action) const;
     void ClaimMissions();
 
     // Doing

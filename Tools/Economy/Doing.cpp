@@ -21,25 +21,27 @@ bool Career::Act() {
         const char* action;
         bool (Career::*act)();
     };
+    std::vector<Choice> choices = {
+        {"TalkWithFriendTimes", &Career::Chat}, {"PlatformPKTimes", &Career::Battle},
+        {"SoloComplete", &Career::Duel},        {"GoOutActivity", &Career::GoOut},
+        {"SmallGameStudio", &Career::Train},    {"SmallGamePotency", &Career::Dig}};
+    const auto isWanted = [&](const Choice& choice) { return IsWantedToday(choice.action); };
     const auto doSomethingElse = [&] {
-        std::vector<Choice> choices = {
-            {"TalkWithFriendTimes", &Career::Chat}, {"PlatformPKTimes", &Career::Battle},
-            {"SoloComplete", &Career::Duel},        {"GoOutActivity", &Career::GoOut},
-            {"SmallGameStudio", &Career::Train},    {"SmallGamePotency", &Career::Dig}};
         std::ranges::shuffle(choices, random);
+        std::ranges::stable_partition(choices, isWanted);
         std::ranges::stable_partition(
             choices, [&](const Choice& choice) { return choice.action == MissionText("ActionType"); });
         constexpr int EnoughForADay = 3;
         for (const Choice& choice : choices)
             if (int64_t& count = doneToday["chose " + std::string(choice.action)];
-                count < EnoughForADay && (this->*choice.act)()) {
+                (count < EnoughForADay || isWanted(choice)) && (this->*choice.act)()) {
                 ++count;
                 return true;
             }
         return false;
     };
-    // Once in a while something else than streaming.
-    const bool isBored = Random(0, 1) < 0.35;
+    // Once in a while something else than streaming, and whatever today's missions ask for.
+    const bool isBored = Random(0, 1) < 0.35 || std::ranges::any_of(choices, isWanted);
     if ((isBored && doSomethingElse()) || Stream() || (!isBored && doSomethingElse())) return true;
     const Json& energy = Setting("Energy");
     if (adsLeft > 0 && doneToday["power ad"] < Whole(energy, "AdAddPowerTimes") && !games.empty()) {
@@ -294,24 +296,17 @@ bool Career::Duel() {
 }
 
 bool Career::Battle() {
-    if (doneToday["PlatformPKTimes"] >= Whole(Setting("PK"), "DailyPKTimes")) return false;
-    const auto& platforms = book.Rows("LivePlatformCfgs");
-    for (auto platform = platforms.rbegin(); platform != platforms.rend(); ++platform) {
-        const auto rank = ranks.find(Text(platform->data, "ID"));
-        if (rank == ranks.end()) continue;
-        const Json& bracket = Bracket(platform->data, rank->second);
-        if (GamesReady() < Whole(bracket, "Round")) return false;
-        const double chance = ChanceAgainst(bracket, rank->second);
-        // Hopeless here: an easier platform does as well.
-        if (chance < 0.25 && std::next(platform) != platforms.rend()) continue;
-        Pass(32);
-        const bool isWon = Random(0, 1) < chance;
-        GetBattleAwards(platform->data, bracket, isWon);
-        if (isWon) RiseOn(platform->data, rank->second);
-        Count("PlatformPKTimes");
-        return true;
-    }
-    return false;
+    if (ranks.empty() || doneToday["PlatformPKTimes"] >= Whole(Setting("PK"), "DailyPKTimes")) return false;
+    // Where the latest contract is; there is no way back to an easier platform.
+    auto& [id, rank] = *ranks.rbegin();
+    const Json &platform = Row("LivePlatformCfgs", id), &bracket = Bracket(platform, rank);
+    if (GamesReady() < Whole(bracket, "Round")) return false;
+    Pass(32);
+    const bool isWon = Random(0, 1) < ChanceAgainst(bracket, rank);
+    GetBattleAwards(platform, bracket, isWon);
+    if (isWon) RiseOn(platform, rank);
+    Count("PlatformPKTimes");
+    return true;
 }
 
 const Json& Career::Bracket(const Json& platform, int rank) const {
@@ -434,6 +429,15 @@ bool Career::Chat() {
         Count("TalkWithFriendTimes");
         Reach("chat", id + " chat " + std::to_string(talks),
               RoleName(Row("FriendCfgs", id)) + ", chat " + std::to_string(talks));
+        return true;
+    }
+    // An old chat once more brings nothing but its mission.
+    for (const auto& [id, talks] : friends) {
+        if (talks == 0 || !IsWantedToday("TalkWithFriendTimes") ||
+            !UsePower(Whole(Row("FriendCfgs", id)["ChatList"][0], "RestartPower")))
+            continue;
+        Pass(20);
+        Count("TalkWithFriendTimes");
         return true;
     }
     return false;

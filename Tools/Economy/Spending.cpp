@@ -176,8 +176,9 @@ void Career::RaiseSkills() {
     const Json& last = book.Rows("ProficiencyCfgs").back().data;
     for (auto& [id, game] : games) {
         // Books go to the games that know least. Some are kept to pay for stages.
+        const int kept = IsWantedToday("UseProficiencyPropTimes") ? 0 : 6;
         for (const auto& goods : book.Rows("InBagItemCfgs"))
-            while (Text(goods.data, "ID").starts_with("gameprop_") && Has(Text(goods.data, "ID")) > 6 &&
+            while (Text(goods.data, "ID").starts_with("gameprop_") && Has(Text(goods.data, "ID")) > kept &&
                    game.proficiency < Number(last, "EndValue") * 0.98 &&
                    std::ranges::all_of(
                        games, [&](auto& other) { return other.second.proficiency >= game.proficiency; })) {
@@ -286,6 +287,12 @@ std::string Career::MissionText(const char* field) const {
     for (const auto& row : book.Rows("TutorialMissionCfgs"))
         if (Whole(row.data, "Order") == mission) return Text(row.data, field);
     return "";
+}
+
+bool Career::IsWantedToday(const std::string& action) const {
+    return std::ranges::any_of(MissionsLeft(), [&](const std::string& id) {
+        return Text(Row("DailyMissionCfgs", id), "ActionType").starts_with(action);
+    });
 }
 
 void Career::ClaimMissions() {

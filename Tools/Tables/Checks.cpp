@@ -1,6 +1,8 @@
 #include "Tools/Tables/Checks.h"
 
 #include <algorithm>
+#include <limits>
+#include <optional>
 #include <regex>
 
 namespace Tables {
@@ -798,32 +800,56 @@ void Checks::Competition() {
         Expect(talks[type] >= 2, {"SoloTalkCfgs.json", 1}, std::string("rivals need more to say: ") + type);
 }
 
-void Checks::Goals() {
-    long others = 0, must = 0, drawn = 0;
-    std::map<std::string, int> always;
+void Checks::DailyMissions() {
+    // How many fans a condition takes; none for one that asks for something else.
+    const auto fansFor = [&](std::string type, Json values) -> std::optional<long> {
+        if (const Json* system =
+                type == "NeedSystemUnlock" ? book.Find("SystemUnlockCfgs", values[0]) : nullptr)
+            type = (*system)["Type"], values = (*system)["Value"];
+        if (type.empty()) return 0;
+        return type == "NeedFans" ? std::optional(Number(values[0])) : std::nullopt;
+    };
+    struct Stretch {
+        std::string type;
+        long from, to;
+    };
+    std::vector<Stretch> stretches;
+    long others = 0;
     Place all{"DailyMissionCfgs.json", 1};
     for (const auto& [row, place] : book.Rows("DailyMissionCfgs")) {
         Expect(Number(row, "Value1") >= 1, place, "a mission without a target");
-        // What ends only when everything is bought or mastered is there for months.
-        const std::string end = Word(row, "InvalidConditionType");
-        const bool isOpen = Word(row, "UnlockConditionType").empty() &&
-                            (end.empty() || end.starts_with("NeedAll") || end.starts_with("NeedBuyAll"));
+        const bool isEndless = Word(row, "InvalidConditionType").empty();
+        const auto from = fansFor(Word(row, "UnlockConditionType"), row["UnlockConditionValue"]),
+                   to = isEndless ? std::numeric_limits<long>::max()
+                                  : fansFor(Word(row, "InvalidConditionType"), row["InvalidConditionValue"]);
         if (row["ActionType"] == "CompleteDailyMission") {
             others = Number(row, "Value1");
             all = place;
-            Expect(isOpen, place, "the mission over all missions is there every day");
-        } else if (isOpen) {
-            ++always[row["TypeID"]];
+            Expect(from == 0 && isEndless, place, "the mission over all missions is there every day");
+        } else if (from && to) {
+            stretches.push_back({row["TypeID"], *from, *to});
         }
     }
-    for (const auto& [row, place] : book.Rows("DailyMissionTypeCfgs")) {
-        const auto count = Number(row, "MustAppearCount");
-        must += count;
-        Expect(always[row["ID"]] >= count, place, "too few missions of this type on the first day");
-        drawn += count == 0 && always[row["ID"]] > 0;
+    // The choice changes where a mission begins or ends.
+    std::set<long> stages = {0};
+    for (const auto& stretch : stretches) stages.insert({stretch.from, stretch.to});
+    stages.erase(std::numeric_limits<long>::max());
+    for (const long fans : stages) {
+        std::map<std::string, int> open;
+        for (const auto& stretch : stretches) open[stretch.type] += stretch.from <= fans && fans < stretch.to;
+        const std::string when = " with " + std::to_string(fans) + " fans";
+        long drawn = 0;
+        for (const auto& [row, place] : book.Rows("DailyMissionTypeCfgs")) {
+            const auto must = Number(row, "MustAppearCount");
+            Expect(open[row["ID"]] >= must, place, "too few missions of this type" + when);
+            drawn += must > 0 ? must : open[row["ID"]] > 0;
+        }
+        Expect(others > 0 && drawn >= others, all, "too few types of missions for a day" + when);
     }
-    Expect(others > 0 && drawn >= others - must, all, "too few types of missions for a day");
+}
 
+void Checks::Goals() {
+    DailyMissions();
     int chain = 0;
     for (const auto& [row, place] : book.Rows("AchievementCfgs")) {
         const auto target = std::stoll(row["Value1"].get<std::string>());

@@ -28,6 +28,8 @@ private:
     void Studio();
     void Social();
     void Competition();
+    /// On every day there are enough missions to draw from, however many fans somebody has.
+    void DailyMissions();
     void Goals();
     void Outings();
     void Guides();
