@@ -52,6 +52,13 @@ INSTANTIATE_TEST_SUITE_P(Music, LoopTest,
                          Values("BGM_Start", "BGM_InGame", "BGM_Comics", "BGM_PKGame", "BGM_ChatGame",
                                 "SoundEffect_StreamResultBar", "SoundEffect_DialogText"));
 
+/// What a phone's small speaker leaves of a sound.
+Wave WithoutBass(Wave wave) {
+    Filter left(Filter::Kind::High), right(Filter::Kind::High);
+    for (Frame& frame : wave) frame = {left.Step(frame.left, 300), right.Step(frame.right, 300)};
+    return wave;
+}
+
 class EffectTest : public PackedSounds {};
 
 TEST_P(EffectTest, BeginsAndEndsQuietlyAndIsEvenlyLoud) {
@@ -64,6 +71,7 @@ TEST_P(EffectTest, BeginsAndEndsQuietlyAndIsEvenlyLoud) {
     for (const Frame& frame : wave) peak = std::max(peak, Step(frame, {}));
     EXPECT_LT(peak, 0.96f);
     EXPECT_THAT(LoudnessOf(wave, Measure::LoudestMoment), AllOf(Gt(-30), Lt(-18)));
+    EXPECT_GT(LoudnessOf(WithoutBass(wave), Measure::LoudestMoment), -31) << "lost through a small speaker";
 }
 
 INSTANTIATE_TEST_SUITE_P(Effects, EffectTest,
@@ -72,8 +80,8 @@ INSTANTIATE_TEST_SUITE_P(Effects, EffectTest,
                                 "SoundEffect_AnswerWrong", "SoundEffect_ChooesQAcharacter",
                                 "SoundEffect_InteractGameStart", "SoundEffect_CardFlip",
                                 "SoundEffect_SoloAwaken", "SoundEffect_Boom", "SoundEffect_PKRandomPlatform",
-                                "SoundEffect_TrophyDigOut", "SoundEffect_Victory",
-                                "SoundEffect_PerfectNote"));
+                                "SoundEffect_TrophyDigOut", "SoundEffect_Victory", "SoundEffect_PerfectNote",
+                                "SoundEffect_Knock", "SoundEffect_Parcel"));
 
 /// The keys of a one-bar line over C major, in the order they sound.
 std::vector<int> KeysOf(const std::string& line) {
