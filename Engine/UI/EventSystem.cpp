@@ -17,6 +17,11 @@ bool LetsThrough(const CanvasGroup* group) {
     return false;
 }
 
+bool HasMoved(const PointerEvent& finger) {
+    const ScreenPoint way = finger.position - finger.start;
+    return std::hypot(way.x, way.y) >= EventSystem::DragThreshold;
+}
+
 }  // namespace
 
 // From the first canvas on, someone listens to the finger.
@@ -29,11 +34,15 @@ std::vector<Graphic*> EventSystem::HitsAt(ScreenPoint point) const {
     Camera* camera = Camera::Main();
     if (!camera) return hits;
     Vec2 world = camera->ToWorld(point).XY();
+    // What the finger went down on stays under it until it moves, though a button shrinks when it is pressed.
+    const bool isStill = finger.pressed && point == finger.position && !HasMoved(finger);
+    const Graphic* held = isStill ? finger.pressed->Get<Graphic>() : nullptr;
+    if (held && !held->raycastTarget) held = nullptr;
     std::vector<const Canvas*> done;
     auto& order = Scene::Current().Get<Stage>().Order();
     for (auto entry = order.rbegin(); entry != order.rend(); entry++) {
         if (!entry->canvas || std::find(done.begin(), done.end(), entry->canvas) != done.end()) continue;
-        if (!entry->drawable->TakesTouch(world)) continue;
+        if (entry->drawable != held && !entry->drawable->TakesTouch(world)) continue;
         auto* raycaster = entry->canvas->Get<Raycaster>();
         if (!raycaster || !raycaster->IsRunning() || LetsThrough(entry->group)) continue;
         if (entry->mask && !entry->mask->Window().Contains(world)) continue;
@@ -98,8 +107,7 @@ void EventSystem::Move() {
     Hover(hits.empty() ? nullptr : &hits[0]->GetNode());
     // A row that leaves the sight leaves the drag to the list around it, which may have it already.
     if (dragging) finger.dragged = dragger = HandlerOf<DragHandler>(dragger.Get());
-    ScreenPoint way = finger.position - finger.start;
-    if (!dragging && dragger && std::hypot(way.x, way.y) >= DragThreshold) {
+    if (!dragging && dragger && HasMoved(finger)) {
         dragging = true;
         // A drag that another one takes ends the press: there will be no click.
         if (pressed && dragger != pressed) {
@@ -108,7 +116,7 @@ void EventSystem::Move() {
         }
         if (clickable != dragger) clickable = nullptr;
         finger.dragged = dragger;
-        ScreenPoint delta = std::exchange(finger.delta, way);
+        ScreenPoint delta = std::exchange(finger.delta, finger.position - finger.start);
         Tell(*dragger, &DragHandler::OnBeginDrag, finger);
         finger.delta = delta;
     }
@@ -126,7 +134,7 @@ void EventSystem::Release(bool cancelled) {
     if (dragging && dragger) Tell(*dragger, &DragHandler::OnEndDrag, finger);
     Hover(nullptr);
     dragging = false;
-    pressed = clickable = dragger = finger.dragged = nullptr;
+    pressed = clickable = dragger = finger.dragged = finger.pressed = nullptr;
 }
 
 }  // namespace Engine

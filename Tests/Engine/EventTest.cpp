@@ -68,9 +68,15 @@ TEST_F(EventTest, TellsTheNearestHandlerOfEachKind) {
     EXPECT_EQ(clicks, 2) << "the list took the drag";
     EXPECT_EQ(Told(), "list:begin list:end ");
 
+    Press({99, 0});
+    button.GetNode().SetLocalScale(0.95f);
+    EXPECT_TRUE(button.IsPressed());
+    Release({98, 0});
+    EXPECT_EQ(clicks, 3) << "what shrinks under the finger is still pressed";
+
     button.SetInteractable(false);
     Tap({0, 0});
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 3);
 }
 
 TEST_F(EventTest, GoesThroughAPressInOrder) {
