@@ -301,17 +301,25 @@ struct Template::Builder {
             owner = key.substr(0, dot);
             key.remove_prefix(dot + 1);
         }
+        Component* taker = nullptr;
+        const Field* field = nullptr;
         for (Component* component : components) {
             const RecordType* type = FindType(typeid(*component));
-            if (!type || (!owner.empty() && type->name != owner)) continue;
-            const Field* field = type->Find(key);
-            if (!field) continue;
-            if (!Store(here, *component, *field, *value))
-                Problem(here,
-                        std::string(attribute.name()) + "=\"" + std::string(*value) + "\" does not fit");
-            return;
+            const Field* its = type && (owner.empty() || type->name == owner) ? type->Find(key) : nullptr;
+            if (!its) continue;
+            if (taker)
+                return Problem(here, std::string(FindType(typeid(*taker))->name) + " and " +
+                                         std::string(type->name) + " both have a field " + std::string(key) +
+                                         ": say whose it is");
+            taker = component;
+            field = its;
+            // Whether another has it too is for an inspection to find out.
+            if (!passages) break;
         }
-        Problem(here, "no field " + std::string(attribute.name()));
+        if (!taker)
+            Problem(here, "no field " + std::string(attribute.name()));
+        else if (!Store(here, *taker, *field, *value))
+            Problem(here, std::string(attribute.name()) + "=\"" + std::string(*value) + "\" does not fit");
     }
 
     bool Store(const Passage& here, Component& component, const Field& field, std::string_view value) {

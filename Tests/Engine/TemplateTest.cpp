@@ -61,14 +61,16 @@ TEST(Template, FillsFieldsAndNamesWhatDoesNotFit) {
     Template broken("Broken",
                     "<Node name=\"x\">\n <Nonsense/>\n <Panel glow=\"1\" size=\"wide\"/>\n"
                     " <Node is=\"Dialog\" Title=\"lost\"\n pages='[{\"kay\": 1}]'/>\n"
-                    " <Node is=\"Dialog\" KKImg_Body=\"none\"/></Node>");
+                    " <Node is=\"Dialog\" KKImg_Body=\"none\"/>\n"
+                    " <Panel is=\"Canvas\" order=\"3\" Canvas.layer=\"UI\"/></Node>");
     EXPECT_EQ(broken.Inspect().problems,
-              (std::vector<std::string>{"Broken.xml:2: no component Nonsense", "Broken.xml:3: no field glow",
-                                        "Broken.xml:3: size=\"wide\" does not fit",
-                                        "Broken.xml:4: no field kay in pages",
-                                        "Broken.xml:4: Title: nothing that fits is called lost",
-                                        "Broken.xml:4: no node fills KKImg_Body of Dialog",
-                                        "Broken.xml:6: no node fills Title of Dialog"}));
+              (std::vector<std::string>{
+                  "Broken.xml:2: no component Nonsense", "Broken.xml:3: no field glow",
+                  "Broken.xml:3: size=\"wide\" does not fit", "Broken.xml:4: no field kay in pages",
+                  "Broken.xml:7: Panel and Canvas both have a field order: say whose it is",
+                  "Broken.xml:4: Title: nothing that fits is called lost",
+                  "Broken.xml:4: no node fills KKImg_Body of Dialog",
+                  "Broken.xml:6: no node fills Title of Dialog"}));
     EXPECT_THROW(Template("Cut", "<Node>\n<Node"), std::runtime_error);
 }
 
