@@ -31,9 +31,6 @@ void Pop_SelectGame::Open(const OpenData& data) {
         mobile, [](auto* game) { return GameDataMgr::_LiveGameUserData->CheckGameIsHave(game->ID); });
     if (isBeginner) currentType = ELiveGameType::PC;
     SetCurrentData(currentType);
-    // Whoever left at an empty page finds games again.
-    for (size_t type = 0; !isBeginner && cellData.empty() && type < tabs.size(); type++)
-        SetCurrentData(ELiveGameType(type));
     if (isBeginner) StartRoutine(PointAtFirstChoice());
 }
 

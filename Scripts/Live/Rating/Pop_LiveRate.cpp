@@ -59,13 +59,22 @@ void Pop_LiveRate::Open(const OpenData& data) {
     liveCount = live.LiveCount;
     coinAmount = LiveHelper::AudConvertToCoins();
     fansAmount = LiveHelper::AudConvertToFans();
-    lostToBombs = 0;
-    if (live.RemoveLiveGiftsUserDataArges)
-        for (auto& [id, gift] : *live.RemoveLiveGiftsUserDataArges) lostToBombs += gift.Price;
+    SumBombPrices();
     cfgGame = live.GameID.empty() ? nullptr : GameDataMgr::LiveGameCfgs->GetDataByID(live.GameID);
     if (!cfgGame) return;
     userDataGame = GameDataMgr::_LiveGameUserData->GetGameDataById(cfgGame->ID);
     score = LiveScore::Of(*cfgGame);
+}
+
+bool Pop_LiveRate::IsLiveWaiting() const {
+    auto* live = GameDataMgr::_LiveUserData.get();
+    return live && live->LiveCount == liveCount && LiveHelper::GetCurLiveStatus() == ELiveStatus::WaiteRate;
+}
+
+void Pop_LiveRate::SumBombPrices() {
+    lostToBombs = 0;
+    if (auto& taken = GameDataMgr::_LiveUserData->RemoveLiveGiftsUserDataArges)
+        for (auto& [id, gift] : *taken) lostToBombs += gift.Price;
 }
 
 void Pop_LiveRate::RefreshUI(const OpenData&) {
@@ -167,6 +176,9 @@ void Pop_LiveRate::RefreshAwardUI() {
 
 void Pop_LiveRate::OnAvoidLossClick() {
     if (AdsPlayMgr::Reward().IsPaying()) return;
+    // Bombs go on ticking behind the rating.
+    if (IsLiveWaiting()) SumBombPrices();
+    RefreshAwardUI();
     AdsPlayMgr::Reward().Play(
         [lost = lostToBombs] { GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_Coin, lost); },
         "免除炸弹损失", "", {this, [this] { Collect(true); }});
@@ -190,15 +202,12 @@ void Pop_LiveRate::Collect(bool avoidLoss) {
     Close();
 }
 
-// A live that starts by itself may have rated this one while the player was looking.
 void Pop_LiveRate::OnClosed() {
     PopBase::OnClosed();
     MAudioMgr::Instance()->StopSoundLoop(BarSound);
     for (auto* tween : {&barTween, &scoreTween}) tween->Kill();
-    auto* live = GameDataMgr::_LiveUserData.get();
-    if (!live || live->LiveCount != liveCount || LiveHelper::GetCurLiveStatus() != ELiveStatus::WaiteRate)
-        return;
-    const std::string gameId = live->GameID;
+    if (!IsLiveWaiting()) return;
+    const std::string gameId = GameDataMgr::_LiveUserData->GameID;
     LiveHelper::CompleteRate(fansAmount);
     GameDataMgr::_FansUserData->Check(true);
     MEventCentre::Broadcast(MEventType::OnGameLiveComplete, OnGeneralArgs(gameId));

@@ -32,6 +32,9 @@ private:
     void OnAvoidLossClick();
     void Collect(bool avoidLoss);
     void OpenLiveRequestPop();
+    /// False once it is rated: a live that starts by itself may do that while the player is looking.
+    bool IsLiveWaiting() const;
+    void SumBombPrices();
 
     void RefreshScoreUI();
     void RefreshAwardUI();

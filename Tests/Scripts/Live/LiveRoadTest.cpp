@@ -183,10 +183,12 @@ TEST_F(LiveRoadTest, WhatBombsTookComesBackForAnAd) {
     player.Tap("UIBtn_ADAvoidLoss");
     CloseAd(game);
     EXPECT_EQ(Amount("goods_coin"), coins);
+    // A bomb that was still ticking behind the rating.
+    live.RemoveLiveGiftsUserDataArges->operator[](2).Price = 30;
     player.Tap("UIBtn_ADAvoidLoss");
     WatchAd(game);
     player.WaitUntilGone("Pop_LiveRate");
-    EXPECT_EQ(Amount("goods_coin"), coins + 120 + 70);
+    EXPECT_EQ(Amount("goods_coin"), coins + 120 + 100);
 }
 
 TEST_F(LiveRoadTest, ARatingCoversTheWindowOfItsLive) {
@@ -261,20 +263,21 @@ TEST_F(LiveRoadTest, HeartsAndEnergyFlyToTheirBars) {
     EXPECT_FALSE(player.Sees("notEnoughEnergy"));
 }
 
-TEST_F(LiveRoadTest, TheGameChoiceOpensAtAPageWithGames) {
+TEST_F(LiveRoadTest, TheGameChoiceOpensAtThePageUsedLast) {
     OwnGame("Mobile_Game_1001");
-    for (auto* page : {"Tab_Mobile", "Tab_Console"}) {
+    for (auto& [page, hasGames] : {std::pair{"Tab_Mobile", true}, {"Tab_Console", false}}) {
         player.Tap("FBtn_Streaming");
         player.Wait(0.5f);
-        EXPECT_TRUE(player.Sees("Pop_SelectGame/Tran_GameInfo"));
         player.Tap(page);
         player.Wait(0.1f);
         PopMgr::Instance()->CloseAll();
         player.Wait(0.1f);
+        player.Tap("FBtn_Streaming");
+        player.Wait(0.5f);
+        EXPECT_EQ(player.Sees("Pop_SelectGame/Tran_GameInfo"), hasGames) << page;
+        PopMgr::Instance()->CloseAll();
+        player.Wait(0.1f);
     }
-    player.Tap("FBtn_Streaming");
-    player.Wait(0.5f);
-    EXPECT_TRUE(player.Sees("Pop_SelectGame/Tran_GameInfo")) << "the page that was left has none";
     EXPECT_FALSE(player.Sees("Tran_NoGame"));
 }
 
