@@ -30,6 +30,12 @@ int64_t DoubleIncomeLeft() {
     return GameDataMgr::_DailyUserData->_DoubleGiftDailyUserDataArgs.GetDoubleKeepTimeRemainTime();
 }
 
+/// Its last number would stay to be read; but in a live, the streamer's own words stand there.
+void EndAutoLiveCountDown() {
+    TimerMgr::Instance().Destroy(CountDownTimer);
+    if (LiveHelper::GetCurLiveStatus() != ELiveStatus::InLiving) Neighbours::ShowStreamerBubble("");
+}
+
 }  // namespace
 
 bool LiveHelper::IsAutoLive() {
@@ -90,18 +96,12 @@ void LiveHelper::TryStartAutoLiveCountDown() {
             return;
         }
     }
-    if (!timers.IsRunning(CountDownTimer)) return;
-    timers.Destroy(CountDownTimer);
-    // The last number would stay to be read.
-    Neighbours::ShowStreamerBubble("");
+    if (timers.IsRunning(CountDownTimer)) EndAutoLiveCountDown();
 }
 
 void LiveHelper::CountDownAutoLive() {
     if (--autoLiveCountDown <= 0) return StartAutoLive();
-    if (!CheckNeedAutoLive()) {
-        TimerMgr::Instance().Destroy(CountDownTimer);
-        return Neighbours::ShowStreamerBubble("");
-    }
+    if (!CheckNeedAutoLive()) return EndAutoLiveCountDown();
     if (GetCurLiveStatus() == ELiveStatus::None)
         Neighbours::ShowStreamerBubble(
             Format(ExtendMethods::_ToLanguage("自动直播倒计时:{0}s"), autoLiveCountDown));

@@ -233,10 +233,14 @@ TEST_F(LiveRulesTest, BeginsByItselfAsLongAsDoubleIncomeLasts) {
     auto watch = [&](int seconds) {
         for (; seconds > 0; seconds--) LiveHelper::TryStartAutoLiveCountDown(), Play(1);
     };
+    watch(4);
+    LiveHelper::CloseAutoLive();
+    watch(1);
+    EXPECT_TRUE(heard.ends_with("[]")) << "called off: " << heard;
+    LiveHelper::OpenAutoLive("Chess");
     watch(12);
     EXPECT_THAT(heard, testing::HasSubstr("[自动直播倒计时:8s]"));
-    EXPECT_THAT(heard, testing::HasSubstr("[自动直播倒计时:1s]"));
-    EXPECT_TRUE(heard.ends_with("[]")) << heard;
+    EXPECT_TRUE(heard.ends_with("[自动直播倒计时:1s]")) << "then the streamer speaks: " << heard;
     EXPECT_EQ(LiveHelper::GetCurLiveStatus(), ELiveStatus::InLiving);
     EXPECT_EQ(bag.GetAmountById("goods_power"), 14);
     watch(620);
