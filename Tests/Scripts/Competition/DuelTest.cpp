@@ -7,6 +7,7 @@
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Tables/People/CharacterCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
@@ -47,6 +48,17 @@ struct DuelTest : testing::Test {
             player.Wait(0.1f);
         }
     }
+    /// Taps the button again in the moment before the ad pays. That starts no other ad.
+    void WatchAdImpatiently(const char* button) {
+        player.Tap(button);
+        player.WaitFor("PhoneAd");
+        auto& phone = rooms.game.phone;
+        phone.dialogs.Find(phone.dialogs.Top()->id)->secondsLeft = 0;
+        player.WaitUntil([&] { return AdsPlayMgr::Reward().IsPaying() && !player.Sees("PhoneAd"); });
+        player.Tap(button);
+        player.Wait(0.3f);
+        EXPECT_FALSE(player.Sees("PhoneAd"));
+    }
     /// Fires when the target is in the middle of the sight, or at its edge. It moves on by a quarter of
     /// the width of the sight before the finger is up again.
     void Shoot(bool hits) {
@@ -75,8 +87,7 @@ TEST_F(DuelTest, ARivalChallengesAndAWinPays) {
     Tap(1);
     EXPECT_TRUE(duel.isWin);
     player.WaitFor("UIBtn_Double");
-    player.Tap("UIBtn_Double");
-    WatchAd(rooms.game);
+    WatchAdImpatiently("UIBtn_Double");
     EXPECT_EQ(bag.GetAmountById("goods_fans"), 3000 + 2 * 9);
     EXPECT_FALSE(player.Sees("Pop_Solo"));
     EXPECT_EQ(player.Read("FBtn_Solo/KKTxt_CountDown").substr(0, 2), "20") << "minutes of rest";
@@ -130,8 +141,7 @@ TEST_F(DuelTest, ALostDuelCanBeFoughtAgain) {
     EXPECT_FALSE(duel.isWin);
     EXPECT_EQ(duel.nowTapCount, 51);
     const std::string rival = duel.otherCharacterName;
-    player.Tap("UIBtn_TryAgain");
-    WatchAd(rooms.game);
+    WatchAdImpatiently("UIBtn_TryAgain");
     EXPECT_TRUE(player.Sees("UIBtn_StartSolo"));
     EXPECT_EQ(duel.otherCharacterName, rival);
     EXPECT_EQ(duel.QTECount, 2);
