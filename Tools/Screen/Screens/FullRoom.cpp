@@ -1,0 +1,105 @@
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
+#include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
+#include "Scripts/Live/FBtn_Double.h"
+#include "Scripts/Live/FBtn_LRPlaceAward.h"
+#include "Scripts/Live/Room/RoomCanvas.h"
+#include "Scripts/Records/DailyUserData.h"
+#include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/LiveRoomUserData.h"
+#include "Scripts/Records/LiveUserData.h"
+#include "Scripts/Records/RandomEventUserData.h"
+#include "Scripts/Rules/Live/LiveHelper.h"
+#include "Scripts/Rules/Live/Neighbours.h"
+#include "Scripts/Rules/Observers/DeliverObServers.h"
+#include "Scripts/Rules/Observers/GameObserverMgr.h"
+#include "Scripts/Rules/TopNotificationMgr.h"
+#include "Scripts/Tables/SystemUnlockCfgs.h"
+#include "Tools/Screen/Belongings.h"
+#include "Tools/Screen/Screens.h"
+
+using namespace Game;
+
+// The live room with everything in it at once: whoever adds something there looks at this.
+
+/// The best piece for each place, and every button open.
+static void Furnish() {
+    Belongings best{.things = {"coin:145400", "fans:106847", "power:235", "PC_Game_1001"}};
+    for (auto& place : Engine::EnumMembers<ELiveRoomEquipType>())
+        best.things.push_back("LiveRoom_" + std::string(place.name) + "_04");
+    for (auto* row : GameDataMgr::SystemUnlockCfgs->DesList()) best.things.push_back(row->ID);
+    best.Give();
+}
+
+/// One piece waits in its parcel. Others are on their way, and so is a game.
+static void OrderThings() {
+    auto& equipment = *GameDataMgr::_LiveRoomEquipUserData;
+    const int64_t later = TimeHelper::GetServerTime() + 3000;
+    Belongings{.things = {"LiveRoom_Chair_02", "LiveRoom_Chair_04"}}.Give();
+    equipment.GetEquipDataById("LiveRoom_Chair_02")->isUnwrapping = false;
+    Slot_LiveRoomDoor::Find()->CheckHaveDeliver();
+    for (auto* piece : {"LiveRoom_Pet_02", "LiveRoom_Speaker_02"})
+        if (equipment.AddANewEquip(piece, later, false))
+            GameObserverMgr::Instance().liveEquip->AddAEquipToDeliverList(piece);
+    GameDataMgr::_LiveGameUserData->AddANewGame("PC_Game_1002", later);
+}
+
+static void EarnCoins() {
+    auto& room = *GameDataMgr::_LiveRoomUserData;
+    room.perMinAward = 20;
+    room.placeAwardLimit = 40900;
+    room.storeTimeStamps = 0;
+    room.lastGetTimeStamps = TimeHelper::GetServerTime() - 1800;
+    room.storePlaceAward = 40900;
+    MEventCentre::Broadcast(MEventType::OnComeBackInGame_NoArgs);
+}
+
+/// Someone has heard a noise at the door, and someone else comes in.
+static void ComeToTheDoor() {
+    auto& events = *GameDataMgr::_RandomEventUserData;
+    events.noBodyEventID = "NoBodyEvent_1001";
+    MEventCentre::Broadcast(MEventType::OnNewNoPersonRandomEvent_NoArgs);
+    events.SetBodyEventID("BodyEvent_1002");
+    Slot_LiveRoomDoor::ClearKnockDoorInterval();
+    MEventCentre::Broadcast(MEventType::OnNewBodyRandomEvent_NoArgs);
+}
+
+static void StreamWithAFriend() {
+    auto& live = *GameDataMgr::_LiveUserData;
+    LiveHelper::StartStreaming("PC_Game_1001", "Style_1001", "", {});
+    live.LiveTime = 600;
+    live.SpeedTime = 330;
+    // Without the rush with which a friend begins.
+    live.FriendID = "Friend_1002";
+    Neighbours::PlayCharacterLiveAnim(live.FriendID);
+}
+
+static void FillTheAir() {
+    auto& room = *RoomCanvas::Instance;
+    for (int i = 0; i < 8; i++) room.Barrages->SpawnBarrage(EBarrageType(i % 4 == 1), 7 + 2 * float(i));
+    for (auto& [gift, count] : *GameDataMgr::_LiveUserData->LiveGiftPool) count = 1;
+    while (room.Gifts->ForceSpawnAGift(false)) {
+    }
+    room.Bomb->ForceSpawnBomb();
+    GameDataMgr::_DailyUserData->_DoubleGiftDailyUserDataArgs.AddDoubleGiftKeepTime(60);
+    FBtn_Double::Instance->RefreshUI();
+    Neighbours::ShowStreamerBubble("谁在弹幕里说“稳了”？请你收回！");
+}
+
+static const bool joined = Screens::Join({
+    {"Live.full",
+     [] {
+         // No banner tells of what is new.
+         TopNotificationMgr::Instance().Clear();
+         Furnish();
+         Window_Main::Open();
+         OrderThings();
+         EarnCoins();
+         StreamWithAFriend();
+         ComeToTheDoor();
+         FillTheAir();
+     }},
+});
