@@ -7,7 +7,7 @@
 #include "Scripts/GameView/Navigation/BaseSceneNode.h"
 #include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/Live/Pop_DoubleLiveGift.h"
-#include "Scripts/Live/Room/Wanderer.h"
+#include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveUserData.h"
@@ -20,8 +20,8 @@ FOUND_BY_NAME(FBtn_Double)
 using Engine::Ease;
 using Engine::Tween;
 
-DESCRIBED(FBtn_Double, BaseFuncButton, KKTxt_DoubleCountDown, anim, systemUnlockSwitch, doubleBubblesBtn,
-          wanderer, rtContent, bubbleStart)
+DESCRIBED(FBtn_Double, BaseFuncButton, countDown, KKTxt_DoubleCountDown, anim, systemUnlockSwitch,
+          doubleBubblesBtn, wanderer, bubbleStart)
 
 namespace {
 
@@ -65,7 +65,7 @@ void FBtn_Double::OnPopClosed() {
 
 void FBtn_Double::RefreshUI() {
     const int64_t left = TimeLeft();
-    KKTxt_DoubleCountDown->GetNode().SetActive(left > 0);
+    countDown->SetActive(left > 0);
     if (left <= 0) {
         tick.Stop();
         if (LiveHelper::IsAutoLive()) LiveHelper::CloseAutoLive();
@@ -109,19 +109,23 @@ bool FBtn_Double::MayRemind() const {
 }
 
 void FBtn_Double::OnDoubleStartAnimEnd() {
-    CheckNeedSpawnBubbles(rtContent->FromWorld(bubbleStart->WorldPosition()).XY());
+    CheckNeedSpawnBubble(bubbleStart->WorldPosition().XY());
 }
 
 void FBtn_Double::SpawnAnywhere() {
-    CheckNeedSpawnBubbles(Wanderer::AnyPointIn(*rtContent));
+    if (!RoomCanvas::Instance) return;
+    const Node& field = RoomCanvas::Instance->Gifts->GetNode();
+    CheckNeedSpawnBubble(field.ToWorld() * Wanderer::AnyPointIn(field));
 }
 
-void FBtn_Double::CheckNeedSpawnBubbles(Vec2 place) {
+void FBtn_Double::CheckNeedSpawnBubble(Vec2 place) {
     Node& bubble = doubleBubblesBtn->GetNode();
-    if (!MayRemind() || GameDataMgr::_LiveUserData->IsClickDoubleBubble || bubble.IsActive()) return;
+    if (!RoomCanvas::Instance || !MayRemind() || GameDataMgr::_LiveUserData->IsClickDoubleBubble ||
+        bubble.IsActive())
+        return;
     bubble.SetActive(true);
-    bubble.SetLocalPosition(place);
-    wanderer->Start(rtContent);
+    bubble.SetWorldPosition({place, GetNode().WorldPosition().z});
+    wanderer->Start(&RoomCanvas::Instance->Gifts->GetNode());
     watch = StartRoutine(WatchBubble());
 }
 

@@ -34,19 +34,21 @@ private:
     // ---- the bubble
     bool MayRemind() const;
     void OnDoubleStartAnimEnd();
-    void CheckNeedSpawnBubbles(Vec2 place);
+    /// In the world.
+    void CheckNeedSpawnBubble(Vec2 place);
     void SpawnAnywhere();
     /// Sends it home as soon as there is nothing to remind of.
     Routine WatchBubble();
     void HideBubble();
 
+    Ref<Node> countDown;
     Ref<KKText> KKTxt_DoubleCountDown;
     Ref<Engine::Animator> anim;
     Ref<SystemUnlockSwitchForBtn> systemUnlockSwitch;
     Ref<UIButton> doubleBubblesBtn;
     Ref<Wanderer> wanderer;
-    /// Where the bubble drifts, and where it first appears.
-    Ref<Node> rtContent, bubbleStart;
+    /// Where the bubble first appears. It drifts among the gifts.
+    Ref<Node> bubbleStart;
     RoutineHandle tick, watch;
     Engine::Tween wayHome;
 

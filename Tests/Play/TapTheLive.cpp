@@ -28,7 +28,7 @@ bool TapTheLive::Act() {
             return player.TapAt(button.front().place), true;
     if (Game::LiveHelper::nowEnergy() > 0)
         for (int i = 0; i < 5; i++) {
-            player.TapAt({-60.f + 15 * float(i), -60});
+            player.TapAt({-60.f + 15 * float(i), -382});
             // The game leaves out taps that follow any sooner.
             constexpr float Rest = 0.05f;
             player.Wait(Rest);

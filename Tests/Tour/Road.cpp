@@ -181,7 +181,7 @@ void Road::FollowTheGuides() {
 
 void Road::EndTheLive() {
     for (int tap = 0; tap < 8; tap++) {
-        player.TapAt({-60.f + 15 * float(tap), -60});
+        player.TapAt({-60.f + 15 * float(tap), -382});
         player.Wait(0.12f);
     }
     arrived("taps speed the live up");

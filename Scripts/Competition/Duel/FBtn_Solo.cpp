@@ -23,8 +23,8 @@ using ExtendMethods::_ToLanguage;
 
 namespace {
 constexpr float TipWidth = 135;
-/// The invitation stands on the tag beside the button, the time to rest above the button's picture.
-constexpr Vec3 OnTag{112, 11, 0}, OnButton{0, 43, 0};
+/// The invitation stands on the tag beside the button, the time to rest on the button itself.
+constexpr Vec3 OnTag{98, 4, 0}, OnButton{0, -12.5f, 0};
 constexpr Engine::Color White, Golden{1, 0.89f, 0.48f};
 }  // namespace
 
@@ -59,6 +59,7 @@ void FBtn_Solo::RefreshUI() {
     const bool isReady = remainTime <= 0, isOpen = systemUnlockSwitch->CheckIsUnlock();
     Tran_HighLight->SetActive(isReady && isOpen);
     KKTxt_CountDown->SetActive(isOpen);
+    rest->SetActive(!isReady && isOpen);
     KKTxt_CountDown->SetText(isReady ? _ToLanguage("Live_Button_1010")
                                      : Tools::FormatTime1(int32_t(remainTime)));
     KKTxt_CountDown->GetNode().SetLocalPosition(isReady ? OnTag : OnButton);

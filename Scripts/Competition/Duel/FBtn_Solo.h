@@ -24,7 +24,9 @@ private:
     void OfferNoRest();
 
     Ref<KKText> KKTxt_CountDown;
-    Ref<Node> RTran_SoloTipBg, Tran_HighLight;
+    /// Beside the button, behind the invitation; on it, behind the time.
+    Ref<Node> RTran_SoloTipBg, rest;
+    Ref<Node> Tran_HighLight;
     Ref<SystemUnlockSwitchForBtn> systemUnlockSwitch;
     float showDuration = 0, hideDuration = 0;
 
@@ -32,8 +34,8 @@ private:
     float remainTime = 0;
     bool isTipShown = false;
 
-    DESCRIBE(FBtn_Solo, BaseFuncButton, KKTxt_CountDown, RTran_SoloTipBg, Tran_HighLight, systemUnlockSwitch,
-             showDuration, hideDuration)
+    DESCRIBE(FBtn_Solo, BaseFuncButton, KKTxt_CountDown, RTran_SoloTipBg, rest, Tran_HighLight,
+             systemUnlockSwitch, showDuration, hideDuration)
 };
 
 }  // namespace Game

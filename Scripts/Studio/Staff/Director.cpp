@@ -45,7 +45,7 @@ void FBtn_Director::Disabled() {
 
 void FBtn_Director::Refresh() {
     const int64_t left = GameDataMgr::_StudioUserData->GetRemainMgrAddSpeedTime();
-    countDownTxt->GetNode().SetActive(left > 0);
+    countDown->SetActive(left > 0);
     countDownTxt->SetText(Tools::FormatTime1(int32_t(left)));
 }
 

@@ -13,10 +13,11 @@ class FBtn_Director : public FuncButton<FBtn_Director> {
     void OnClickButton() override;
     void Refresh();
 
+    Ref<Node> countDown;
     Ref<KKText> countDownTxt;
     Ref<SystemUnlockSwitchForBtn> systemUnlockSwitch;
 
-    DESCRIBE(FBtn_Director, BaseFuncButton, countDownTxt, systemUnlockSwitch)
+    DESCRIBE(FBtn_Director, BaseFuncButton, countDown, countDownTxt, systemUnlockSwitch)
 };
 
 /// Calls the director for an ad, or keeps him longer. While he is there all work counts double, and his robot

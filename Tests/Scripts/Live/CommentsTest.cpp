@@ -63,10 +63,10 @@ TEST_F(CommentsTest, UseEveryTrackBeforeOneComesAgain) {
     game.OpenRooms();
     StartLive();
     std::vector<std::string> tracks;
-    for (int i = 0; i < 21; i++)
+    for (int i = 0; i < 12; i++)
         tracks.push_back(Room().Barrages->SpawnBarrage(EBarrageType::Normal, 10)->GetNode().Parent()->name);
-    for (size_t round = 0; round < 21; round += 7)
-        EXPECT_EQ(std::set(tracks.begin() + long(round), tracks.begin() + long(round) + 7).size(), 7u);
+    for (size_t round = 0; round < 12; round += 4)
+        EXPECT_EQ(std::set(tracks.begin() + long(round), tracks.begin() + long(round) + 4).size(), 4u);
     EXPECT_EQ(std::ranges::adjacent_find(tracks), tracks.end());
 }
 

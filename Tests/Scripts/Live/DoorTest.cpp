@@ -62,7 +62,7 @@ TEST_F(DoorTest, AParcelIsThrownInAndWaitsOnTheFloor) {
 
     Arrive("LiveRoom_Desk_02");
     WaitForGuest(EDoorStatus::Visitor);
-    player.TapAt({215, -240});
+    player.TapAt({190, -400});
     player.WaitFor("Pop_DeliveryOpenBox");
     EXPECT_TRUE(equipment.GetAllAreadyHaveNotUnwrapData().empty()) << "it came while the last one left";
 }

@@ -30,7 +30,7 @@ struct PlayedLive {
             else if (auto gift = room.Gifts->GetCanAutoDealBarrages())
                 gift->AutoDeal();
             else
-                rooms.player.TapAt({-200, -100});
+                rooms.player.TapAt({0, -382});
             rooms.clock.Advance(step);
             rooms.player.Wait(step);
             if (rooms.player.Sees("Streamer_Fire")) onFire += step;

@@ -77,9 +77,17 @@ static void StreamWithAFriend() {
     Neighbours::PlayCharacterLiveAnim(live.FriendID);
 }
 
+/// One on each track, and others behind them.
+static Routine Comment(Ref<Ctrl_Barrages> comments) {
+    for (float crossingTime : {7, 10}) {
+        for (int i = 0; i < 4; i++) comments->SpawnBarrage(EBarrageType(i == 1), crossingTime + float(i) / 2);
+        co_await Seconds(3);
+    }
+}
+
 static void FillTheAir() {
     auto& room = *RoomCanvas::Instance;
-    for (int i = 0; i < 8; i++) room.Barrages->SpawnBarrage(EBarrageType(i % 4 == 1), 7 + 2 * float(i));
+    room.StartRoutine(Comment(room.Barrages));
     for (auto& [gift, count] : *GameDataMgr::_LiveUserData->LiveGiftPool) count = 1;
     while (room.Gifts->ForceSpawnAGift(false)) {
     }
