@@ -24,8 +24,8 @@ using Engine::Tween;
 using ExtendMethods::_ToLanguage;
 
 DESCRIBED(Group_LiveEnergyInfo, GroupBase, Tran_Handle, Tran_EnergySliderFx, UIBtn_Energy, KKImg_EnergyIcon,
-          KKImg_SliderBg, KKImg_Fill, KKTxt_NowEnergy, KKTxt_AreadyFull, KKTxt_TipTitleTwoDes, Sld_Energy,
-          KKImg_Hight, RTran_Tip)
+          KKImg_SliderBg, KKImg_Fill, KKTxt_NowEnergy, KKTxt_Change, KKTxt_AreadyFull, KKTxt_TipTitleTwoDes,
+          Sld_Energy, KKImg_Hight, RTran_Tip)
 
 void Group_LiveEnergyInfo::Created() {
     ExtendMethods::SetOnClick(UIBtn_Energy, {this, &Group_LiveEnergyInfo::OnEnergyClick});
@@ -102,8 +102,12 @@ void Group_LiveEnergyInfo::LateUpdate() {
 void Group_LiveEnergyInfo::PlayChangeEnergyTxt(const std::string& changeValue, bool isDown) {
     auto free =
         std::ranges::find_if(addOrReleaseTxtPool, [](auto& text) { return !text->GetNode().IsActive(); });
-    if (free == addOrReleaseTxtPool.end())
-        free = addOrReleaseTxtPool.insert(free, KKTxt_NowEnergy->GetNode().Clone(GetNode()).Get<KKText>());
+    if (free == addOrReleaseTxtPool.end()) {
+        Node& made = KKTxt_Change->GetNode().Clone(GetNode());
+        // It comes out from behind the number.
+        made.SetAsFirstSibling();
+        free = addOrReleaseTxtPool.insert(free, made.Get<KKText>());
+    }
     Ref<KKText> text = *free;
     Node& node = text->GetNode();
     node.SetActive(true);

@@ -44,6 +44,8 @@ private:
     Ref<UIButton> UIBtn_Energy;
     Ref<KKImage> KKImg_EnergyIcon, KKImg_SliderBg, KKImg_Fill;
     Ref<KKText> KKTxt_NowEnergy, KKTxt_AreadyFull, KKTxt_TipTitleTwoDes;
+    /// What a change looks like: the number's twin, for a dark ground.
+    Ref<KKText> KKTxt_Change;
     Ref<Engine::Slider> Sld_Energy;
     /// Flares up when energy is spent.
     Ref<Engine::ClipPlayer> KKImg_Hight;

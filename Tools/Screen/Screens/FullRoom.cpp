@@ -16,6 +16,7 @@
 #include "Scripts/Rules/Live/Neighbours.h"
 #include "Scripts/Rules/Observers/DeliverObServers.h"
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
+#include "Scripts/Rules/Observers/LivePowerObServer.h"
 #include "Scripts/Rules/TopNotificationMgr.h"
 #include "Scripts/Tables/SystemUnlockCfgs.h"
 #include "Tools/Screen/Belongings.h"
@@ -27,11 +28,12 @@ using namespace Game;
 
 /// The best piece for each place, and every button open.
 static void Furnish() {
-    Belongings best{.things = {"coin:145400", "fans:106847", "power:235", "PC_Game_1001"}};
+    Belongings best{.things = {"coin:145400", "fans:106847", "power:240", "PC_Game_1001"}};
     for (auto& place : Engine::EnumMembers<ELiveRoomEquipType>())
         best.things.push_back("LiveRoom_" + std::string(place.name) + "_04");
     for (auto* row : GameDataMgr::SystemUnlockCfgs->DesList()) best.things.push_back(row->ID);
     best.Give();
+    GameObserverMgr::Instance().livePower->ReleasePower(5);
 }
 
 /// One piece waits in its parcel. Others are on their way, and so is a game.

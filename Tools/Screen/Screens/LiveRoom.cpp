@@ -19,7 +19,7 @@ static void ShowLive() {
     LiveHelper::StartStreaming(game, "Style_1001", "", {});
     auto room = RoomCanvas::Instance;
     if (!room) return;
-    for (int i = 0; i < 7; i++) room->Barrages->SpawnBarrage(EBarrageType(i == 1), 6 + float(i));
+    for (int i = 0; i < 4; i++) room->Barrages->SpawnBarrage(EBarrageType(i == 1), 6 + float(i));
     auto& pool = *GameDataMgr::_LiveUserData->LiveGiftPool;
     for (auto& [gift, count] : pool) count = 1;
     while (room->Gifts->ForceSpawnAGift(false)) {
