@@ -55,18 +55,24 @@ Ref<PKCardContent> PKCardContent::SetRotateToTarget(bool isRotate) {
     return this;
 }
 
+void PKCardContent::SetSizeInHand(float size) {
+    sizeInHand = size;
+    if (pkCardStatus == EPKCardStatus::InHandle) MoveFace({0, FaceHeight, 0}, 0, size);
+}
+
 // ---- moves
 
-void PKCardContent::MoveFace(Vec3 place, float angle) {
+void PKCardContent::MoveFace(Vec3 place, float angle, float size) {
     Tween::KillOf(&Face());
     Tween::LocalPosition(Face(), place, MoveTime);
     Tween::Angle(Face(), angle, MoveTime);
+    Tween::Scale(Face(), size, MoveTime);
 }
 
 void PKCardContent::Select(const Node& target) {
     pkCardStatus = EPKCardStatus::Select;
     Fan();
-    MoveFace(rotatePoint->FromWorld(target.WorldPosition()), -rotatePoint->LocalAngle());
+    MoveFace(rotatePoint->FromWorld(target.WorldPosition()), -rotatePoint->LocalAngle(), 1);
     solPkDealCard->Play("PK_Card_Choose_Start");
     PKHelper::PlayerChooseCard(*solPkDealCard->pkCardInfo);
     MAudioMgr::Instance()->PlaySound("SoundEffect_CardFlip");
@@ -74,7 +80,7 @@ void PKCardContent::Select(const Node& target) {
 
 void PKCardContent::DisSelect() {
     pkCardStatus = EPKCardStatus::InHandle;
-    MoveFace({0, FaceHeight, 0}, 0);
+    MoveFace({0, FaceHeight, 0}, 0, sizeInHand);
     solPkDealCard->Play("PK_Card_Choose_Exit");
     if (PKHelper::playerCurRoundCard == solPkDealCard->pkCardInfo) PKHelper::playerCurRoundCard.reset();
 }
@@ -88,6 +94,7 @@ void PKCardContent::CompareWithLeft(Node& target) {
     Fan();
     Face().SetLocalPosition({0, FaceHeight, 0});
     Face().SetLocalAngle(0);
+    Face().SetLocalScale(1);
     GetNode().SetWorldPosition(seenAt);
     GetNode().SetParent(target);
     Tween::LocalPosition(GetNode(), {}, MoveTime);

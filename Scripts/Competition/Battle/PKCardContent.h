@@ -33,6 +33,8 @@ public:
 
     /// Whether it turns away from the middle of the fan.
     Ref<PKCardContent> SetRotateToTarget(bool isRotate);
+    /// In a full hand it is smaller than on the table.
+    void SetSizeInHand(float size);
     Ref<PKCardContent> SetOnClick(Delegate<PKCardContent&, bool> action);
     void SetWinColor();
     void SetLoseColor();
@@ -47,7 +49,7 @@ private:
     void Created() override;
     void LateUpdate() override { Fan(); }
     void Fan();
-    void MoveFace(Vec3 place, float angle);
+    void MoveFace(Vec3 place, float angle, float size);
     Node& Face() const { return solPkDealCard->GetNode(); }
     Color SideColor() const { return isPlayer ? playerColor : enemyColor; }
 
@@ -55,7 +57,7 @@ private:
     Ref<Node> rotatePoint;
     /// How high it stands there: yBase, and by its place in the hand so much more for each card before it.
     std::vector<float> yOffsetL;
-    float yBase = 0;
+    float yBase = 0, sizeInHand = 1;
     std::vector<Ref<KKImage>> winColorGroup;
     Color enemyColor, playerColor, loseColor;
 

@@ -237,11 +237,13 @@ PKCardContent& Window_PKGame::MakeCard(const PKCardInfo& card, bool isPlayer, No
 }
 
 void Window_PKGame::ArrangeHand() {
-    constexpr float HandWidth = 440, MostApart = 172;
+    constexpr float HandWidth = 600, CardWidth = 170;
     const auto count = float(pkCardContents.size());
-    const float step = count > 1 ? std::min(MostApart, HandWidth / (count - 1)) : 0;
-    for (size_t i = 0; i < pkCardContents.size(); i++)
+    const float step = std::min(CardWidth, HandWidth / count);
+    for (size_t i = 0; i < pkCardContents.size(); i++) {
         Tween::LocalX(pkCardContents[i]->GetNode(), (float(i) - (count - 1) / 2) * step, 0.25f);
+        pkCardContents[i]->SetSizeInHand(step / CardWidth);
+    }
 }
 
 // ---- who chooses

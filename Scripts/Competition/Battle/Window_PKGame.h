@@ -76,7 +76,7 @@ private:
     Routine CheckShowRoundOrResult();
 
     PKCardContent& MakeCard(const PKCardInfo& card, bool isPlayer, Node& parent);
-    /// Spreads the hand evenly.
+    /// Side by side, so that all can be read.
     void ArrangeHand();
     void PutBack();
     void OnMakeSureClick();

@@ -74,6 +74,11 @@ static const bool joined = Screens::Join({
          Battle(EPKStatus::ChoosePlatform);
          Window_PKGame::Open()->PlayStartTalk();
      }},
+    {"Window_PKGame.five",
+     [] {
+         Battle(EPKStatus::ChoosePlatform, 60);
+         Window_PKGame::Open()->PlayStartTalk();
+     }},
     {"Pop_Platform.signed", [] { Sign(), Pop_Platform::Open(); }},
     {"Pop_Platform.best", [] { Sign(2), Pop_Platform::Open(); }},
     {"Pop_PlatformRanking.signed", [] { Sign(), Pop_PlatformRanking::Open(); }},
