@@ -227,7 +227,8 @@ Routine ToBuyCostumeBySex(ActionCondition action) {
 
 // Who has never been out is shown the garage first.
 Routine ToOuting(ActionCondition action) {
-    if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_GoOut)) co_return;
+    if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_GoOut))
+        co_return SystemUnlockHelper::ShowUnlockMsg(SysID::ID_GoOut);
     if (!Neighbours::IsGuideComplete("TenthGuide") && !Neighbours::IsGuideComplete("FifteenthGuide")) {
         Pop_GoOutActivity::Open();
         co_return;

@@ -4,14 +4,11 @@
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Guide/GuideManager.h"
 #include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
-#include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/Neighbours.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/Services/UpdateVersionHelper.h"
 #include "Scripts/Studio/Streamer/Pop_CharacterInfo.h"
 #include "Scripts/Studio/Streamer/Pop_CharacterUpPropLevel.h"
-#include "Scripts/Tables/GoodsID.h"
 #include "Scripts/UI/Pop_RateUs.h"
 #include "Scripts/UI/UITransitions.h"
 
@@ -63,7 +60,6 @@ Routine EighthGuide::OnStartGuide_Loop() {
 
 Routine EighthGuide::IDig() {
     PopMgr::Instance()->CloseAll();
-    GameDataMgr::_InBagItemUserData->ForceSetItemAmount(GoodsID::ID_Potential, 0);
     co_await IShowCharacterIfNeed("cguide_1701");
     co_await IClick(OnMain<FBtn_Character>, "cguide_1702");
     auto card = Opened<Pop_CharacterInfo>();

@@ -147,6 +147,7 @@ TEST_F(FeatureGuidesTest, TheFirstSkillIsDugUpForFree) {
     RestartWithout(EighthGuide);
     for (auto* step : {"cguide_1704", "cguide_1711"}) {
         Follow(step);
+        EXPECT_GE(bag.GetAmountById("goods_Potential"), 50) << "what was dug up before stays";
         RestartWithout(EighthGuide);
     }
     Follow();

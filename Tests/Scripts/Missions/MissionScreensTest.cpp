@@ -125,14 +125,22 @@ TEST_F(MissionScreensTest, EachWayShowsWhereItIsDone) {
     EXPECT_EQ(pointedAt, "") << "what is locked has no button to buy it";
 }
 
-/// Its button would close the pop and do nothing.
-TEST_F(MissionScreensTest, EachStepOfTheTutorialCanBeLedTo) {
-    auto& ways = TutorialHelper::canJumpL;
-    for (auto* mission : GameDataMgr::TutorialMissionCfgs->GetListCopy())
-        EXPECT_TRUE(
-            mission->ActionType == "PurchaseDec" ||
-            std::ranges::any_of(ways, [&](auto& way) { return ToText(way.first) == mission->ActionType; }))
-            << mission->ID;
+/// To a screen or a thing that the hand taps; or it says what is missing.
+TEST_F(MissionScreensTest, TheButtonOfEachTutorialMissionLeadsOn) {
+    bool isPointing = false;
+    Instead hand(TutorialHelper::ShowHandTip, [&](Vec3) { isPointing = true; });
+    auto* words = player.Find("uiFloatText")->Get<Engine::CanvasGroup>();
+    for (auto* mission : GameDataMgr::TutorialMissionCfgs->GetListCopy()) {
+        GameDataMgr::_TutorialMissionUserData->SetMiSSion(int32_t(mission->Order));
+        Pop_TutorialMission::Open();
+        player.Wait(0.5f);
+        player.Tap("Pop_TutorialMission/_Button");
+        player.Wait(1);
+        EXPECT_TRUE(isPointing || UIMgr::Instance->HaveAnyPop() || words->GetAlpha() > 0) << mission->ID;
+        PopMgr::Instance()->CloseAll();
+        player.WaitUntil([&] { return words->GetAlpha() <= 0; });
+        isPointing = false;
+    }
 }
 
 TEST_F(MissionScreensTest, AnAdRevealsASecretAchievement) {
