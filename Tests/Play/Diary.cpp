@@ -12,6 +12,7 @@
 #include "Scripts/Records/FansUserData.h"
 #include "Scripts/Records/FriendUserData.h"
 #include "Scripts/Records/GameDataMgr.h"
+#include "Scripts/Records/GuideUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LivePlatformUserData.h"
@@ -25,7 +26,8 @@
 
 using D = Game::GameDataMgr;
 
-void Diary::Write(int day, double minutes) {
+bool Diary::Write(int day, double minutes) {
+    const size_t known = reached.Milestones().size();
     // The economy counts the comic and the new streamer's looks, too.
     constexpr double Prelude = 3;
     auto reach = [&](const char* kind, const std::string& id) {
@@ -68,6 +70,10 @@ void Diary::Write(int day, double minutes) {
             reach("friend", one.ID);
             climb("chat", one.ID, 1, one.NowChatIndex);
         }
+    // Last, so that what a guide has left stands before it.
+    for (auto& guide : D::_GuideUserData->_GuideCompleteDatas)
+        if (guide.IsComplete) reach("guide", guide.GuideType);
+    return reached.Milestones().size() > known;
 }
 
 int64_t Diary::Progress() {

@@ -4,7 +4,6 @@
 #include <set>
 #include <string>
 
-#include "Scripts/Start/GameMgr.h"
 #include "Tests/Play/Eyes.h"
 #include "Tests/Play/Plans.h"
 #include "Tests/Player/GuidedPlayer.h"
@@ -19,16 +18,19 @@ public:
     virtual bool Act() = 0;
 };
 
-/// Reads on when somebody speaks, and taps where the hand of a guide taps. A hand that only invites may wait.
+/// Reads on when somebody speaks, and taps where the hand of a guide taps, now and then with a clumsy finger.
+/// A hand that only invites may wait.
 class ListenToGuides : public Habit {
 public:
-    ListenToGuides(Test::Player& player, std::mt19937& random) : guided(player), random(random) {}
-    bool Act() override {
-        if (!Game::GameMgr::IsInRooms) return false;
-        return (Game::GuideManager::Instance()->IsGuiding() || random() % 20 == 0) && guided.Obey();
-    }
+    ListenToGuides(Test::Player& player, std::mt19937& random)
+        : player(player), guided(player), random(random) {}
+    bool Act() override;
 
 private:
+    /// Slips off, or taps again before anything has come of the first time.
+    void Fumble(Engine::Vec2 place);
+
+    Test::Player& player;
     Test::GuidedPlayer guided;
     std::mt19937& random;
 };

@@ -23,6 +23,7 @@
 #include "Scripts/Tables/LanguageMgr.h"
 #include "Tests/Play/Habits.h"
 #include "Tests/Play/Ledger.h"
+#include "Tests/Play/Lessons.h"
 #include "Tests/Play/Saves.h"
 #include "Tools/Economy/Career.h"
 
@@ -73,6 +74,9 @@ int Life::Live() {
     }
     KeepMorning();
     diary.Print(wishes.days);
+    std::printf("Guides met, and after how many minutes: %s\n", Lessons::Met(diary.Reached()).c_str());
+    for (auto& fault : Lessons::Missed(diary.Reached(), played / 60, wishes.leaves || wishes.isKilled))
+        watch.Complain(fault);
     return watch.Faults();
 }
 
@@ -177,7 +181,8 @@ void Life::Sit(double minutes) {
             if (turn % 50 == 0) application.TakePicture();
             if (!Game::GameMgr::IsInRooms) continue;
             CompareWithLastSitting();
-            diary.Write(day, played / 60);
+            if (diary.Write(day, played / 60))
+                for (auto& fault : Lessons::Wasted(diary.Reached())) watch.Complain(fault);
         }
     } catch (const Leaves&) {
     } catch (const std::exception& fault) {

@@ -2,6 +2,7 @@
 
 #include "Scripts/Competition/Battle/PKHelper.h"
 #include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
+#include "Scripts/Start/GameMgr.h"
 #include "Tests/Play/Habits.h"
 #include "Tests/Play/Watch.h"
 
@@ -18,6 +19,7 @@ bool PlayMatches::Act() {
         {"Pop_Solo_QTEgame_Sniper", {"/UIBtn_Shoot"}},
         {"Window_ActivityGame", {"/MoveBtn"}},
         {"Pop_ActivityEvent", {"/UIBtn_ADGet_Trophy", "/Get"}}};
+    if (!Game::GameMgr::IsInRooms) return false;
     const std::string screen = Eyes::TopScreen();
     const auto known = moves.find(screen);
     // Some guides leave the player alone with a game, and wait for its end.

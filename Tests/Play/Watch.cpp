@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
-#include <fstream>
 #include <iomanip>
 
 #include "Engine/Draw/Screen.h"
@@ -16,16 +15,24 @@
 #include "Tools/Screen/Overflow.h"
 
 Watch::Watch(std::filesystem::path folder, std::function<std::string()> moment)
-    : folder(std::move(folder)), moment(std::move(moment)), listen([this](const Engine::LogLine& line) {
-          const bool isCorrection = line.text.ends_with("得到校验");
-          if (line.kind >= Engine::LogKind::Error && !(expectsCorrections && isCorrection))
-              waiting.push_back("the game complains: " + line.text);
-      }) {
+    : folder(std::move(folder)),
+      moment(std::move(moment)),
+      log(this->folder / "game.log", std::ios::app),
+      listen([this](const Engine::LogLine& line) { Hear(line); }) {
+    Engine::SetLogSilent(true);
     Engine::OnLogLine().Add(listen);
 }
 
 Watch::~Watch() {
     Engine::OnLogLine().Remove(listen);
+}
+
+void Watch::Hear(const Engine::LogLine& line) {
+    // At once: the game may be killed.
+    log << moment() << ": " << line.text << std::endl;
+    const bool isCorrection = line.text.ends_with("得到校验");
+    if (line.kind >= Engine::LogKind::Error && !(expectsCorrections && isCorrection))
+        waiting.push_back("the game complains: " + line.text);
 }
 
 void Watch::Accompany(Test::Player* who) {

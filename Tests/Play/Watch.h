@@ -1,8 +1,8 @@
 #pragma once
 #include <deque>
 #include <filesystem>
+#include <fstream>
 #include <functional>
-#include <iosfwd>
 #include <map>
 #include <set>
 #include <string>
@@ -13,7 +13,8 @@
 #include "Tests/Player/Player.h"
 
 /// Looks over the player's shoulder for what must never happen. Each fault is told once, with its moment, a
-/// picture and all that was on the screen; the player goes on.
+/// picture and all that was on the screen; the player goes on. What the game itself says goes into its own
+/// file, game.log.
 class Watch {
 public:
     /// `moment` says when in the player's life it is.
@@ -49,11 +50,13 @@ public:
     void Read(std::istream& in);
 
 private:
+    void Hear(const Engine::LogLine& line);
     void LookAtTexts();
     void LookForAWayOut();
 
     std::filesystem::path folder;
     std::function<std::string()> moment;
+    std::ofstream log;
     Test::Player* player = nullptr;
     std::set<std::string> told;
     /// What the log and slow frames brought since the last look: no picture is taken inside a frame.

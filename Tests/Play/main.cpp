@@ -22,8 +22,10 @@ constexpr const char* Help =
     "  --leaves          closes the game in the middle of things, again and again\n"
     "  --killed          the same by killing it\n"
     "  --slow-frames     a frame with more than 16 ms of work is a fault\n"
-    "  --tell            each tap\n"
-    "  --folder DIR      for the profile and the pictures of faults; /tmp/play_game when not given\n";
+    "  --tell            each tap; the game's own words stand in game.log\n"
+    "  --folder DIR      for the profile, the game's log and the pictures of faults; /tmp/play_game when "
+    "not\n"
+    "                    given\n";
 
 Life::Wishes Read(int count, char** words) {
     Life::Wishes wishes;
@@ -71,7 +73,6 @@ Life::Wishes Read(int count, char** words) {
 
 int main(int count, char** words) try {
     Engine::UseLargePages(words);
-    // So that its lines stand where they belong among those of the game.
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     const auto wishes = Read(count, words);
     if (wishes.from == 1) std::filesystem::remove_all(wishes.folder);

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "Engine/Scene/Stage.h"
 #include "Engine/System/SystemClock.h"
 #include "Scripts/Guide/GuideManager.h"
@@ -26,14 +28,15 @@ public:
 
     /// Reads on when somebody speaks, or taps where the hand taps. False when there is neither.
     bool Obey() {
-        auto* hand = player.Find("HandTips/Hand");
-        if (player.Sees("GuideAnimCharacter"))
-            player.TapAt({0, -200});
-        else if (hand)
-            player.TapAt(PlaceOf(*hand->Parent()));
-        else
-            return false;
-        return true;
+        const auto place = WhereToTap();
+        if (place) player.TapAt(*place);
+        return bool(place);
+    }
+
+    std::optional<Engine::Vec2> WhereToTap() const {
+        if (player.Sees("GuideAnimCharacter")) return Engine::Vec2{0, -200};
+        if (auto* hand = player.Find("HandTips/Hand")) return PlaceOf(*hand->Parent());
+        return {};
     }
 
     /// Until that step, or until no guide runs any more. Throws when a step leads nowhere.
