@@ -7,8 +7,7 @@ bool ListenToGuides::Act() {
     if (!Game::GuideManager::Instance()->IsGuiding()) return random() % 20 == 0 && guided.Obey();
     const auto place = guided.WhereToTap();
     if (!place) return false;
-    constexpr int Carefully = 4;
-    random() % Carefully == 0 ? Fumble(*place) : player.TapAt(*place);
+    random() % 2 ? Fumble(*place) : player.TapAt(*place);
     return true;
 }
 
@@ -21,8 +20,12 @@ void ListenToGuides::Fumble(Engine::Vec2 place) {
         player.Release();
         return;
     }
-    // At once, or while what the first tap has called is still on its way.
+    // All around, while what the first tap has called is still on its way.
+    std::uniform_real_distribution<float> pause(0, 0.15f), aside(-60, 60);
     player.TapAt(place);
-    if (random() % 2) player.Wait(std::uniform_real_distribution<float>(0, 0.6f)(random));
-    player.TapAt(place);
+    for (int taps = 0; taps < 3; taps++) {
+        player.PressAt(place + Engine::Vec2{aside(random), aside(random)});
+        player.Release();
+        player.Wait(pause(random));
+    }
 }
