@@ -9,8 +9,8 @@
 #include "Scripts/Competition/Pop_Platform.h"
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/UI/PopMgr.h"
+#include "Tests/Benchmarks/Growth.h"
 #include "Tests/Benchmarks/MainThread.h"
-#include "Tests/Benchmarks/Memory.h"
 #include "Tools/Screen/Rooms.h"
 
 namespace {

@@ -7,8 +7,8 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/LiveUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
+#include "Tests/Benchmarks/Growth.h"
 #include "Tests/Benchmarks/MainThread.h"
-#include "Tests/Benchmarks/Memory.h"
 #include "Tools/Screen/Rooms.h"
 
 namespace {

@@ -10,8 +10,8 @@
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/UI/UIMgr.h"
 #include "Scripts/UI/UITransitions.h"
+#include "Tests/Benchmarks/Growth.h"
 #include "Tests/Benchmarks/MainThread.h"
-#include "Tests/Benchmarks/Memory.h"
 #include "Tools/Screen/Rooms.h"
 
 namespace {
