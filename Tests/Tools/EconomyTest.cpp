@@ -12,9 +12,9 @@ using Economy::Milestone;
 
 class EconomyTest : public Test {
 protected:
-    static Career Play(const Economy::Habits& habits, int days) {
+    static Career Play(const Economy::Habits& habits, int days, unsigned luck = 1) {
         static const Tables::Book book("Assets/gamedatas");
-        Career career(book, habits);
+        Career career(book, habits, luck);
         while (days-- > 0) career.PlayDay();
         return career;
     }
@@ -54,7 +54,10 @@ TEST_F(EconomyTest, ThereIsSomethingToReachEachDay) {
     const Career casual = Play(Economy::Casual, 30), keen = Play(Economy::Keen, 42);
     EXPECT_EQ(idleDays(casual, 30), 0);
     EXPECT_THAT(casual.Missing(), Contains("PC_Game_1012")) << "something is left to wish for";
-    EXPECT_LE(idleDays(keen, 42), 3) << "now and then somebody saves up for something big";
+    constexpr int Careers = 8;
+    int idle = 0;
+    for (unsigned luck = 1; luck <= Careers; ++luck) idle += idleDays(Play(Economy::Keen, 42, luck), 42);
+    EXPECT_LE(idle, 3 * Careers) << "now and then somebody saves up for something big";
     // No more than a few days bring.
     EXPECT_LT(keen.Has("goods_Potential"), 60000);
     EXPECT_LT(keen.Has("goods_ExpBook"), 200000);
