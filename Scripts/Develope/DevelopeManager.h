@@ -8,10 +8,9 @@ namespace Develope {
 using namespace Game;
 
 /// The host of the developer's tools. In every build it shows lines of the log that are errors as red toasts;
-/// five circles
-/// drawn with the finger show the log. Developer builds can also open the panel, with Escape or a tap on the
-/// version in the settings, and change the speed of the game: full stop doubles it, comma halves it, slash
-/// makes it normal, M very slow.
+/// five circles drawn with the finger show the log. Developer builds can also open the panel, with Escape or
+/// a tap on the version in the settings, and change the speed of the game: full stop doubles it, comma halves
+/// it, slash makes it normal, M very slow.
 class DevelopeManager : public Component {
 public:
     static inline Ref<DevelopeManager> Instance;
