@@ -3,6 +3,7 @@
 #include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/Guide/BaseGuidePoint.h"
 #include "Scripts/Live/Door/Slot_LiveRoomDoor.h"
+#include "Scripts/Live/Room/RoomCanvas.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
@@ -76,6 +77,15 @@ TEST_F(GuidesTest, WaitForAPlayerWhoIsCalledAway) {
     });
     guided.Follow();
     ExpectAllIsDone();
+}
+
+// Wherever it has drifted to.
+TEST_F(GuidesTest, SpeakBelowTheFirstGift) {
+    GuidedPlayer(player).Follow("cguide_1014");
+    auto& gifts = *RoomCanvas::Instance->Gifts;
+    const Rect gift = gifts.liveStreamingGifts().front()->GetNode().WorldRect();
+    EXPECT_LT(player.Find("GuideAnimCharacter/Tran_Dialog")->WorldRect().Top(),
+              gifts.GetNode().WorldRect().y - gift.height / 2);
 }
 
 // A damaged save, or a kill between paying and getting.
