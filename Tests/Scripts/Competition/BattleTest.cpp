@@ -177,6 +177,21 @@ TEST_F(BattleTest, AnotherHandIsFreeOnce) {
     player.WaitFor("KKTxt_TipChooseCard", 10);
 }
 
+TEST_F(BattleTest, NoCardOfAFullHandHidesAnothersStrength) {
+    auto& place = *platforms.GetCurSignPlatformUserData();
+    place.PlatformRank = 60;
+    place.MeetRivals();
+    Challenge();
+    player.Tap("Pop_PKdeal/UIBtn_Continue");
+    player.Wait(3);
+    auto& hand = Window()->pkCardContents;
+    ASSERT_EQ(hand.size(), 5);
+    for (size_t i = 0; i + 1 < hand.size(); i++) {
+        auto* strength = hand[i]->GetNode().FindBelow("KKTxt_BattlePoint_Number");
+        EXPECT_LT(strength->WorldRect().Right(), hand[i + 1]->solPkDealCard->GetNode().WorldRect().x) << i;
+    }
+}
+
 // ---- the rules
 
 struct PKRulesTest : BattleTest {
