@@ -30,12 +30,12 @@ void FriendChatBubble::SetText(const std::string& text) {
 }
 
 void FriendChatBubble::BtnRef() {
-    constexpr float Sides = 70, Ends = 44, Gap = 14;
+    constexpr float Sides = 94, Ends = 45, Gap = 23, MinHeight = 149;
     const float width =
         std::clamp(_Text->PreferredSize().x + Sides, TextContentMinWidth, TextContentMaxWidth);
     const float height = std::max(TextMinHeight, _Text->HeightAt(width - Sides) + Ends);
     Bubble->SetSize({width, height});
-    GetNode().SetSize({GetNode().Size().x, std::max(height, Head->GetNode().Size().y) + Gap});
+    GetNode().SetSize({GetNode().Size().x, std::max(height + Gap, MinHeight)});
 }
 
 // ---- photos

@@ -39,6 +39,14 @@ void Pop_FriendChat::Init(const OpenData&) {
 void Pop_FriendChat::Open(const OpenData& data) {
     PopBase::Open(data);
     MAudioMgr::Instance()->PlayBGM("BGM_ChatGame");
+    FitToScreen();
+}
+
+// Tall screens have a camera at the top, and room for more messages.
+void Pop_FriendChat::FitToScreen() {
+    const bool isTall = UIMgr::ScreenAspect() < 1 / 1.78f;
+    Tran_Title->SetAnchored({0, isTall ? 6.f : 42.f});
+    Tran_Script->GetNode().SetSize({640, isTall ? GetNode().Size().y - 254 - 132.5f : 773});
 }
 
 void Pop_FriendChat::OnClosed() {

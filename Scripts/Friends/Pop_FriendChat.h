@@ -69,6 +69,10 @@ private:
     void OnResultClosed(bool won);
     void PopClose(bool isFirstPassAll = false);
 
+    /// Gives the messages what the screen leaves them between title and answers.
+    void FitToScreen();
+
+    Ref<Node> Tran_Title;
     Ref<KKText> KKTxt_Title;
     Ref<UIButton> UIBtn_Close;
     Ref<Engine::ScrollRect> Tran_Script;
@@ -92,8 +96,8 @@ private:
     bool isOver = false;
     Ref<Pop_Warning> question;
 
-    DESCRIBE(Pop_FriendChat, PopBase, KKTxt_Title, UIBtn_Close, Tran_Script, Content, FriendBubble,
-             PlayerBubble, PhotoBubble, Tran_Answers, Answers, Result)
+    DESCRIBE(Pop_FriendChat, PopBase, Tran_Title, KKTxt_Title, UIBtn_Close, Tran_Script, Content,
+             FriendBubble, PlayerBubble, PhotoBubble, Tran_Answers, Answers, Result)
 };
 
 }  // namespace Game
