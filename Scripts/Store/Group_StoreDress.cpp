@@ -56,7 +56,7 @@ void Sol_StoreDressInfo::InitData(const CostumeCfgsItem& wanted, const std::stri
             status = "<sprite=Lock_icon/><color=#CE4979>" + _ToLanguage("Store_UI_1009") + "</color>";
             break;
         case EStoreCostumeStatus::NotBuy:
-            status = PriceText(ExtendMethods::_ToBigNumStr(wanted.Price));
+            status = PriceText(wanted.Price);
             break;
         case EStoreCostumeStatus::AreadyHave:
             status = "<color=#8B7AA8>" + _ToLanguage("Store_UI_1015") + "</color>";

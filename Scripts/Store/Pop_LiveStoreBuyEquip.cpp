@@ -56,13 +56,13 @@ void Grant(const LiveRoomEquipCfgsItem& equip) {
     const int64_t hardware = room.hardwareScore, decoration = room.decorationScore;
     if (!Equipment().AddANewEquip(equip.ID, TimeHelper::GetServerTime() + equip.DeliverSecond, false)) return;
     MAudioMgr::Instance()->PlayBought();
+    // One that takes no time arrives here, and the pop that shows it hears of it: the parcel comes first.
+    if (auto& deliveries = GameObserverMgr::Instance().liveEquip)
+        deliveries->AddAEquipToDeliverList(equip.ID);
     if (room.hardwareScore != hardware || room.decorationScore != decoration)
         PopMgr::Instance()->Open<Pop_StatsIncrease>(
             Pop_StatsIncreaseOpenArgs{hardware, room.hardwareScore, decoration, room.decorationScore});
     MEventCentre::Broadcast(MEventType::OnAddDecoratSuc, OnAddDecoratSucArgs{equip.ID});
-    // One that takes no time arrives here, and the pop that shows it hears of it.
-    if (auto& deliveries = GameObserverMgr::Instance().liveEquip)
-        deliveries->AddAEquipToDeliverList(equip.ID);
 }
 
 /// Takes all or nothing. An ad pays the coins that are missing.

@@ -54,7 +54,7 @@ void Sol_StoreEquip::RefreshUI() {
             auto& price = cfgData->BuyConsums.front();
             ImgTxt_EquipPrice->SetText(
                 Format("<sprite={0}/>{1}", GameDataMgr::InBagItemCfgs->GetItemIconRes(price.GoodsID),
-                       ExtendMethods::_ToBigNumStr(price.GoodsCount)),
+                       price.GoodsCount),
                 ExtendMethods::_ToColor("#2E2350"));
             break;
         }

@@ -15,7 +15,7 @@ void ConditionTemplete::InitData(const ICondition& condition) {
 }
 
 void ConditionTemplete::InitData(const IAffect& affect) {
-    Show(AffectHelper::ConvertToString(affect, false), true);
+    Show(AffectHelper::ConvertToString(affect, true), true);
 }
 
 void ConditionTemplete::SetText(const std::string& text, bool isUnlocked) {

@@ -3,8 +3,8 @@
 
 namespace Game {
 
-/// A price in coins, with their picture. The coins are a number, or one that was shortened to a text.
-std::string PriceText(const auto& coins) {
+/// A price in coins, with their picture.
+inline std::string PriceText(int64_t coins) {
     return Format("<sprite=Cash_icon/>{0}", coins);
 }
 

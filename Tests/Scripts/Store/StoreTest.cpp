@@ -109,6 +109,8 @@ TEST_F(StoreTest, DeliversAPieceForTheRoom) {
     player.Wait(0.3f);
     EXPECT_EQ(Coins(), 200);
     EXPECT_TRUE(player.Sees("Pop_StatsIncrease"));
+    EXPECT_EQ(player.Find("m_PopContent")->Children().back(), player.Find("Pop_StatsIncrease"))
+        << "the parcel waits beneath the scores";
     EXPECT_EQ(equipment.GetEquipStatus("LiveRoom_Camera_01"), EStoreRoomEquipStatus::AreadyHave);
     player.WaitUntilGone("Pop_StatsIncrease");
     EXPECT_FALSE(player.Sees("Pop_LiveStoreBuyEquip"));
