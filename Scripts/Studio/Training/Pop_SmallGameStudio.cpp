@@ -89,7 +89,8 @@ void Pop_SmallGameStudio::Deal() {
     cards.insert(cards.begin() + place, split);
     others.push_back(split);
     // Never at the same place of both halves.
-    while (others[size_t(place)] == split) EngineExtensions::RandomSortList(others);
+    do EngineExtensions::RandomSortList(others);
+    while (others[size_t(place)] == split);
     cards.insert(cards.end(), others.begin(), others.end());
 
     for (size_t i = 0; i < cards.size(); i++) {

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "Engine/Scene/Stage.h"
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/Records/InBagItemUserData.h"
@@ -68,6 +70,7 @@ struct TrainingTest : testing::Test {
 };
 
 TEST_F(TrainingTest, SplitsOnePairBetweenTheHalvesOfTheTable) {
+    std::set<size_t> places;
     for (int game = 0; game < 20; game++) {
         Begin();
         int split = 0;
@@ -76,11 +79,13 @@ TEST_F(TrainingTest, SplitsOnePairBetweenTheHalvesOfTheTable) {
             ASSERT_NE(partner, i);
             if (partner < 9) continue;
             split++;
+            places.insert(partner);
             EXPECT_NE(partner, i + 9);
         }
         EXPECT_EQ(split, 1);
         pop->Close();
     }
+    EXPECT_GT(places.size(), 3u) << "it can be anywhere";
 }
 
 TEST_F(TrainingTest, PaysForAllPairsAndBringsTheRoomsBack) {
