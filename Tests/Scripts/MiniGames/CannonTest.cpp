@@ -93,6 +93,18 @@ TEST_F(CannonTest, ABallFliesOnWhenTheBattleIsOpenedAgain) {
     EXPECT_NE(battle->player.xPos, x);
 }
 
+TEST_F(CannonTest, ABeginnersEnemyHitsWithEveryFourthShot) {
+    Begin();
+    const int32_t hearts = battle->player.hp;
+    battle->enemy.shootCount = 0;
+    int hits = 0;
+    while (battle->enemy.shootCount < 12 || !battle->enemy.shellPosD.empty()) {
+        player.Wait(::Test::Player::Frame);
+        hits += hearts - std::exchange(battle->player.hp, hearts);
+    }
+    EXPECT_EQ(hits, 3);
+}
+
 TEST_F(CannonTest, ABallThatALongFrameCarriesAwayIsAMiss) {
     Begin();
     LetTheEnemySleep();
