@@ -100,7 +100,7 @@ Routine Pop_StaffShowcase::ShowStarsInTurn() {
     }
 }
 
-// The last ones light up first: the highest star stands in front.
+// The last ones light up first: their row runs from right to left.
 void Pop_StaffShowcase::SetStartShow() {
     const int32_t earned = GameDataMgr::StudioStaffCfgs->GetTargetLevelNeedUpStageCount(
         args.staffId, GameDataMgr::_StudioUserData->GetStaffLevel(args.staffId));
