@@ -5,7 +5,9 @@
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Game.h"
+#include "Scripts/Records/BaseUserData.h"
 #include "Scripts/Records/Saves/GameDataSaveHelper.h"
+#include "Scripts/Records/Saves/SaveReader.h"
 #include "Scripts/Records/Saves/SaveText.h"
 
 namespace Game {
@@ -33,6 +35,28 @@ fs::path NewOldCopy() {
     return copies / std::to_string(time);
 }
 
+/// A record's JSON; empty when the file holds none.
+std::string ReadSave(const fs::path& file) {
+    auto text = Engine::Files::Read(file);
+    return text ? SaveText::Decipher(std::string(Engine::SkipByteOrderMark(*text))) : "";
+}
+
+/// Any record, for the stamp that says whose it is.
+struct StampedRecord : UserDataRecord {
+    std::string WriteText() const override { return ""; }
+    DESCRIBE(StampedRecord, UserDataRecord)
+};
+
+/// The game would not start with another player's saves, and the player could not get at the own ones.
+void CheckOwner(const fs::path& records) {
+    for (auto& file : fs::directory_iterator(records)) {
+        StampedRecord record;
+        if (file.is_regular_file() && Engine::ReadJson(ReadSave(file), record) &&
+            !SaveReader::BelongsToPlayer(record) && !Tools::IsDev())
+            throw std::runtime_error(file.path().filename().string() + " belongs to another player");
+    }
+}
+
 void TakeBack() {
     if (!fs::exists(Former())) return;
     fs::remove_all(Saves());
@@ -42,16 +66,14 @@ void TakeBack() {
 }  // namespace
 
 void SaveExchange::Offer(const fs::path& folder) {
+    CheckOwner(folder / "VCData");
     Decline();
     fs::rename(folder, Offered());
 }
 
 std::string SaveExchange::ReadOffered(const std::string& fileName) {
     std::string json;
-    Engine::Guard("reading a save on offer", [&] {
-        if (auto text = Engine::Files::Read(Offered() / "VCData" / fileName))
-            json = SaveText::Decipher(std::string(Engine::SkipByteOrderMark(*text)));
-    });
+    Engine::Guard("reading a save on offer", [&] { json = ReadSave(Offered() / "VCData" / fileName); });
     return json;
 }
 

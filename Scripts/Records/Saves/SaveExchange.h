@@ -9,7 +9,7 @@ namespace Game {
 /// always.
 class SaveExchange {
 public:
-    /// Takes the folder over as the saves on offer. Throws when it can't.
+    /// Takes the folder over as the saves on offer. Throws when it can't, or when they are another player's.
     static void Offer(const std::filesystem::path& folder);
     /// A record's JSON as it stands among the saves on offer; empty when there is none.
     static std::string ReadOffered(const std::string& fileName);

@@ -14,9 +14,7 @@ namespace Game {
 using Engine::LogKind;
 using Engine::WriteLog;
 
-namespace {
-
-bool BelongsToPlayer(const ILoadable& record) {
+bool SaveReader::BelongsToPlayer(const ILoadable& record) {
     std::string account = Neighbours::AccountId(), device = record.GetDeviceID(),
                 analytics = record.GetTkID();
     if (!account.empty() && account == record.GetUnionID()) return true;
@@ -24,8 +22,6 @@ bool BelongsToPlayer(const ILoadable& record) {
     if (!analytics.empty() && analytics == Tools::GetTkID()) return true;
     return record.GetUnionID().empty() && analytics.empty() && device.empty();
 }
-
-}  // namespace
 
 bool SaveReader::Load() const {
     SaveFile file(fileName);

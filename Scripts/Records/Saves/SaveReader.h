@@ -26,6 +26,9 @@ public:
     /// False when no copy will do.
     bool Load() const;
 
+    /// Whether this account saved it, or this device; what bears no stamp is anyone's.
+    static bool BelongsToPlayer(const ILoadable& record);
+
     /// Some record belongs to another player. Stays set as long as the process lives.
     static inline bool signError = false;
 

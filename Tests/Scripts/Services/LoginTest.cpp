@@ -234,6 +234,11 @@ TEST_F(LoginTest, ADamagedDownloadChangesNothing) {
     }));
     EXPECT_EQ(ReadSave("DiaryUserData"), "mine");
     EXPECT_FALSE(fs::exists(game.storage / "evil"));
+    EXPECT_FALSE(install([](auto& archive) {
+        archive.Add("VCData/DiaryUserData", R"({"unionId": "someone else", "deviceId": "theirs"})", 0);
+    }));
+    EXPECT_FALSE(install([](auto& archive) { archive.Add("VCData.txt", "no saves at all", 0); }));
+    EXPECT_EQ(ReadSave("DiaryUserData"), "mine");
     EXPECT_TRUE(install([](auto& archive) {
         archive.Add("VCData/Backup/X", "1", 0);
         archive.Add("VCData/X", "2", 0);
