@@ -11,8 +11,8 @@
 namespace Engine {
 namespace {
 
-/// Larger entries are taken for an attack on the memory.
-constexpr uint64_t LargestEntry = 256 << 20;
+/// An archive that unpacks to more is taken for an attack on memory and disk.
+constexpr uint64_t MostContent = 128 << 20;
 
 /// What an archive without entries consists of: the library would write no file at all.
 const std::string EmptyArchive = "PK\5\6" + std::string(18, '\0');
@@ -43,16 +43,18 @@ ZipReader::ZipReader(const std::filesystem::path& path, const std::string& passw
     : archive(Open(path, ZIP_RDONLY)) {
     if (!password.empty()) zip_set_default_password(archive.get(), password.c_str());
     const zip_int64_t count = zip_get_num_entries(archive.get(), 0);
+    uint64_t room = MostContent;
     for (zip_uint64_t index = 0; index < zip_uint64_t(count); index++) {
         zip_stat_t info;
         if (zip_stat_index(archive.get(), index, ZIP_FL_ENC_RAW, &info) != 0)
             throw std::runtime_error(path.string() + ": " + zip_strerror(archive.get()));
+        if (info.size > room) throw std::runtime_error(path.string() + ": unpacks to too much");
+        room -= info.size;
         entries.push_back({index, info.name, info.size, info.mtime, IsLink(archive.get(), index)});
     }
 }
 
 std::string ZipReader::Read(const ZipEntry& entry) const {
-    if (entry.size > LargestEntry) throw std::runtime_error(entry.name + ": too large");
     const std::unique_ptr<zip_file_t, int (*)(zip_file_t*)> file(
         zip_fopen_index(archive.get(), entry.index, 0), zip_fclose);
     if (!file) throw std::runtime_error(entry.name + ": " + zip_strerror(archive.get()));

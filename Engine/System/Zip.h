@@ -20,8 +20,8 @@ struct ZipEntry {
     bool isLink = false;
 };
 
-/// Reads a zip archive entry by entry. A missing or damaged archive and a wrong password are thrown as
-/// std::runtime_error.
+/// Reads a zip archive entry by entry. A missing or damaged archive, one that unpacks to far more than any of
+/// ours and a wrong password are thrown as std::runtime_error.
 class ZipReader {
 public:
     explicit ZipReader(const std::filesystem::path& archive, const std::string& password = "");

@@ -39,7 +39,7 @@ bool IsUnwanted(const Engine::ZipEntry& entry, ZipContent content) {
 
 /// Some archives begin with the folder that they were made of.
 bool IsTheFolderItself(const std::string& name) {
-    return name.empty() || name == "." || name == "./" || name == ".\\";
+    return std::set<std::string_view>{"", ".", "/", "./", ".\\"}.contains(name);
 }
 
 // ---- packing

@@ -86,8 +86,8 @@ struct ZipHelperTest : FileTest {
 };
 
 TEST_F(ZipHelperTest, UnpacksTheFirstOfEqualNames) {
-    EXPECT_TRUE(Unpack(
-        {"./", "./a/x.txt", "b/x.txt", "__MACOSX/y", "c/.DS_Store", "inner.zip", "Android", "\\d\\z", "/e"}));
+    EXPECT_TRUE(Unpack({"./", "/", "./a/x.txt", "b/x.txt", "__MACOSX/y", "c/.DS_Store", "inner.zip",
+                        "Android", "\\d\\z", "/e"}));
     EXPECT_EQ(Tree("out"), "ZipAndroid a a/x.txt b d d/z e ");
     EXPECT_EQ(FileUtil::ReadFile("out/a/x.txt"), "./a/x.txt");
 }
@@ -105,6 +105,15 @@ TEST_F(ZipHelperTest, NothingLeavesTheFolder) {
     EXPECT_FALSE(fs::exists(At("x")));
     EXPECT_TRUE(fs::exists(At("out/good")));
     EXPECT_FALSE(ZipHelper::_UnZip(At("none.zip"), At("out")));
+}
+
+TEST_F(ZipHelperTest, ASmallArchiveDoesNotFillTheDisk) {
+    Engine::ZipWriter archive(At("bomb.zip"));
+    for (int i = 0; i < 5; i++) archive.Add(std::to_string(i), std::string(30 << 20, '\0'), 0);
+    archive.Finish();
+    EXPECT_LT(fs::file_size(At("bomb.zip")), 200'000u);
+    EXPECT_FALSE(ZipHelper::_UnZip(At("bomb.zip"), At("out")));
+    EXPECT_EQ(Tree("out"), "");
 }
 
 TEST_F(ZipHelperTest, PacksTheFilesOfAFolderOnAWorker) {
