@@ -57,6 +57,15 @@ std::string Compact(const T& value) {
     return WriteJson(value, {.indent = 0});
 }
 
+/// The status that refuses a body of unknown size; 0 for none. The library counts a body only by the length
+/// that it announces, and any other could fill the memory.
+int RefusalOfBody(const httplib::Request& request) {
+    const bool hasNone = request.method == "GET" || request.method == "HEAD";
+    if (request.has_header("Transfer-Encoding") || (!hasNone && !request.has_header("Content-Length")))
+        return 411;
+    return request.has_header("Content-Encoding") ? 415 : 0;
+}
+
 }  // namespace
 
 struct Server::Exchange {
@@ -204,9 +213,13 @@ void Server::AddRoutes() {
             requests.push_back(request.method + " " + request.path);
             if (requests.size() > MostRequests) requests.pop_front();
         }
+        using enum httplib::Server::HandlerResponse;
+        if (const int refusal = RefusalOfBody(request)) {
+            response.status = refusal;
+            return Handled;
+        }
         Exchange exchange{request, response};
-        return Fail(exchange) ? httplib::Server::HandlerResponse::Handled
-                              : httplib::Server::HandlerResponse::Unhandled;
+        return Fail(exchange) ? Handled : Unhandled;
     });
 
     AddTimePages();

@@ -136,6 +136,22 @@ TEST_F(ServerTest, BelievesOnlyWhatIsSigned) {
     EXPECT_EQ(server.PlayReports().size(), 1u);
 }
 
+TEST_F(ServerTest, TakesNoMoreThanItCanHold) {
+    const auto status = [&](const char* header, const char* value, size_t size) {
+        return Fetch({.url = server.Url() + "/cos/tmpkey",
+                      .method = "POST",
+                      .headers = {{header, value}},
+                      .body = std::string(size, ' ')})
+            .status;
+    };
+    EXPECT_EQ(status("X-Plain", "1", 1000), 200);
+    EXPECT_EQ(status("X-Plain", "1", 17 << 20), 413);
+    // How much these bring shows only when they are read.
+    EXPECT_EQ(status("Transfer-Encoding", "chunked", 1000), 411);
+    EXPECT_EQ(status("Content-Encoding", "gzip", 1000), 415);
+    EXPECT_EQ(status("Content-Length", "", 1000), 411);
+}
+
 TEST_F(ServerTest, KeepsSavesForTheirOwner) {
     const std::string path = "/obj/local/vella/data/me/clouddata.zip";
     const std::string reading = FetchCredential(server, "get"), writing = FetchCredential(server, "put");
