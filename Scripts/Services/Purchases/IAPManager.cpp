@@ -64,7 +64,7 @@ void IAPManager::RegisterIAP(IAPTYPE iAPtype, std::shared_ptr<IIAP> shop) {
     m_IAPtype = iAPtype;
     iap = std::move(shop);
     iap->Init(IAP_Config.get());
-    iap->SetExtraGameData({this, [this](bool, const std::string& product) { OnLatePurchase(product); }});
+    iap->SetExtraGameData({this, &IAPManager::OnLatePurchase});
 }
 
 bool IAPManager::IsInit() const {
@@ -112,8 +112,9 @@ void IAPManager::SetOnExtraGameData(Callback handler) {
     OnExtraGameData = std::move(handler);
 }
 
-void IAPManager::OnLatePurchase(const std::string& product) {
+void IAPManager::OnLatePurchase(bool isPaid, const std::string& product) {
     Log::i("==补单来了-------ID:" + product);
+    if (!isPaid) return Log::i("==补单未付款-------ID:" + product);
     auto ID = Engine::ParseNumber<int32_t>(product);
     if (!ID) return Log::i("==补单 ID解析错误-------ID:" + product);
     Log::i(OnExtraGameData ? "==补单--处理补单中-------" : "==补单--等待处理补单中-------");

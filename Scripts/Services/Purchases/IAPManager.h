@@ -79,7 +79,7 @@ private:
     }
     void Started() override { StartRoutine(HandOutLatePurchases()); }
     Routine HandOutLatePurchases();
-    void OnLatePurchase(const std::string& product);
+    void OnLatePurchase(bool isPaid, const std::string& product);
     void ExtraGameData(int32_t ID);
     void KestrumGiftExchange(const std::string& giftCode, Delegate<const GiftInfo*> giftCall);
     std::unique_ptr<GiftInfo> ReadGift(const std::string& answer) const;

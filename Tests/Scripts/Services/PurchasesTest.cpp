@@ -73,11 +73,14 @@ TEST_F(PurchasesTest, WhatIsPaidIsGranted) {
     // The shop comes back to it when nobody waits any more.
     told.clear();
     for (auto* late : {"2", "99", "x"}) phoneShop->onLatePurchase(true, late);
+    phoneShop->onLatePurchase(false, "1");
     game.player.Wait(4);
     EXPECT_EQ(told, "");
     Shop().SetOnExtraGameData(Tell());
     game.player.Wait(7);
     EXPECT_EQ(told, "paid 2 1");
+    phoneShop->onLatePurchase(false, "1");
+    EXPECT_EQ(told, "paid 2 1") << "that one was not paid";
     for (auto& line : game.log.lines)
         for (auto* secret : {"studio-signing-key", "studio-merchant", "studio-attribution-key"})
             EXPECT_THAT(line, testing::Not(testing::HasSubstr(secret)));
