@@ -31,7 +31,7 @@ StudioStaffUserDataArgs* StudioUserData::GetStaffUserDataById(const std::string&
 
 int64_t StudioUserData::GetStaffLevel(const std::string& id) {
     auto* staff = GetStaffUserDataById(id);
-    return staff ? staff->Level : 0;
+    return staff ? std::max<int64_t>(0, staff->Level) : 0;
 }
 
 EStudioTrainStatus StudioUserData::GetStudioStaffStatus(const std::string& id) {

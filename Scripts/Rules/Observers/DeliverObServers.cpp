@@ -15,11 +15,13 @@ namespace Game {
 void DeliverObServer::Begin(const Ids& onTheirWay) {
     int64_t now = TimeHelper::GetServerTime();
     Ids arrived;
-    for (auto& id : onTheirWay)
-        if (now < EndTime(id))
+    for (auto& id : onTheirWay) {
+        auto end = EndTime(id);
+        if (now < end)
             Wait(id);
-        else
+        else if (end)
             SetArrived(id), arrived.push_back(id);
+    }
     if (!arrived.empty()) Save();
     for (auto& id : arrived) TellStatus(id);
     CheckIsNeedRepeatCheck();

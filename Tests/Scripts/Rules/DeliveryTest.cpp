@@ -43,6 +43,7 @@ TEST_F(DeliveryTest, GamesArriveOnTimeAlsoWhileNobodyPlays) {
     auto& upgrade = Game("upgrade", InUpLevel, 10);
     Game("bought", AreadyBuyNotHave, 10);
     Game("owned", AreadyHave, 10);
+    Game("", InUpLevel, -5);
     LiveGameDeliverObServer downloads;
     EXPECT_EQ(early.Status, AreadyHave);
     EXPECT_EQ(Told(), "early ") << "no news while the game was closed";

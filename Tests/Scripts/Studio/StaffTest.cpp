@@ -66,6 +66,14 @@ TEST_F(StaffTest, SomeoneNewIsIntroduced) {
     player.WaitUntilGone("Pop_StaffShowcase");
 }
 
+TEST_F(StaffTest, WhoeverIsSavedBelowTheFirstLevelIsHiredAnew) {
+    studio.StudioStaffUserDataArgs.push_back({.StaffID = Moderator, .Level = -1});
+    Own("goods_coin", 1000);
+    OpenDetail(Moderator);
+    Tap("Pop_StaffDetail/UIBtn_Uplevel");
+    EXPECT_EQ(studio.GetStaffLevel(Moderator), 1);
+}
+
 TEST_F(StaffTest, AShiftCostsCoinsAndBringsBooks) {
     Hire(Moderator);
     Own("goods_coin", 150);
