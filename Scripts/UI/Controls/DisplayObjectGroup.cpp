@@ -25,7 +25,9 @@ void DisplayObjectGroup::ObjectGroup::DisplayToggle(bool shown) const {
 
 void DisplayObjectGroup::InitIfNeed() {
     if (std::exchange(_Inited, true)) return;
-    for (Node* child : GetNode().Children()) _DicGroup[child->name] = {child->name, {child}};
+    for (auto& group : _SettingsGroup) _DicGroup[group._Key] = group;
+    if (_SettingsGroup.empty())
+        for (Node* child : GetNode().Children()) _DicGroup[child->name] = {child->name, {child}};
 }
 
 const DisplayObjectGroup::ObjectGroup* DisplayObjectGroup::FindGroupWithKey(const std::string& key) {

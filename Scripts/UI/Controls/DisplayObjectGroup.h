@@ -6,7 +6,7 @@
 
 namespace Game {
 
-/// Shows one of several groups of nodes: the children, by their names.
+/// Shows one of several groups of nodes. Without groups of its own, each child is one, by its name.
 class DisplayObjectGroup : public Component {
 public:
     struct ObjectGroup {
@@ -14,6 +14,7 @@ public:
         std::vector<Ref<Node>> _Group;
 
         void DisplayToggle(bool shown) const;
+        DESCRIBE(ObjectGroup, Plain, _Key, _Group)
     };
 
     /// A key that no group has leaves everything as it is.
@@ -32,12 +33,13 @@ private:
     void UpdateDisplayNode();
 
     std::string _WillDisplayNodeKey;
-    /// Each child with all below it is a group, under its own name.
+    /// Of groups with equal keys the last one counts.
+    std::vector<ObjectGroup> _SettingsGroup;
     OrderedMap<std::string, ObjectGroup> _DicGroup;
     bool _Inited = false;
     std::string _CurrentShownKey, _CurrentKey;
 
-    DESCRIBE(DisplayObjectGroup, Component, _WillDisplayNodeKey)
+    DESCRIBE(DisplayObjectGroup, Component, _WillDisplayNodeKey, _SettingsGroup)
 };
 
 /// Shows the child at an index and hides its brothers and sisters.

@@ -233,6 +233,12 @@ TEST_F(ControlsTest, SmallControlsShowWhatTheyAreTold) {
     groups.Get<DisplayObjectGroup>()->Display("B");
     groups.Get<DisplayObjectGroup>()->Display("nobody");
     EXPECT_EQ(shown(groups), "B");
+    Node& shared = Make(
+        R"(<Node is='DisplayObjectGroup' _SettingsGroup='[{"_Key": "Day", "_Group": ["Sky", "Sun"]},
+            {"_Key": "Night", "_Group": ["Sky", "Moon"]}]'>
+            <Node name='Sky'/><Node name='Sun'/><Node name='Moon'/><Node name='Sea'/></Node>)");
+    shared.Get<DisplayObjectGroup>()->Display("Night");
+    EXPECT_EQ(shown(shared), "SkyMoonSea");
 
     Node& children = Make(
         "<Node is='DisplayChildSwitchTool' ignoreIndex='[0]'><Node name='A'/><Node name='B'/><Node "
