@@ -102,12 +102,25 @@ void Pop_Interact::FixedUpdate() {
     if (keepTime <= 0 && scrollStatus != Gliding) return;
     vx.x += stages[scrollStatus].push * step;
     autoCenterList->Slide(vx.x);
-    if (scrollStatus == Gliding) GlideToTarget();
+    if (scrollStatus == Gliding) GlideToTarget(30);
 }
 
-void Pop_Interact::GlideToTarget() {
+Routine Pop_Interact::StartScroll() {
+    vx = {-0.1f, 0};
+    constexpr struct { float seconds, push; } stages[] = {{1, -40}, {0.5f, 0}, {1, 40}};
+    for (auto& stage : stages)
+        for (float left = stage.seconds; left > 0; left -= Engine::Scene::Current().Time().delta) {
+            vx.x += stage.push * Engine::Scene::Current().Time().delta;
+            autoCenterList->Slide(vx.x);
+            co_await NextFrame();
+            if (isOver) co_return;
+        }
+    GlideToTarget(40);
+}
+
+void Pop_Interact::GlideToTarget(int32_t frames) {
     isScroll = true;
-    autoCenterList->Speed = 30;
+    autoCenterList->Speed = frames;
     autoCenterList->ItemCenterIndex(int32_t(interactGameTypes.size()) - 1);
 }
 

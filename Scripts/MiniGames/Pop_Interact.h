@@ -32,6 +32,8 @@ private:
 class Pop_Interact : public PopBase, public IAutoCenterList {
 public:
     static Ref<Pop_Interact> Open();
+    /// Another ride of the reel, for a clip that does without StartScrollToSelectGame.
+    Routine StartScroll();
 
     Ref<UIButton> UIBtn_Confirm, UIBtn_Close;
 
@@ -56,7 +58,7 @@ private:
     void OpenGame();
     void OnCloseAnimEnd() { Close(); }
 
-    void GlideToTarget();
+    void GlideToTarget(int32_t frames);
 
     Ref<Sol_InteractChoosePlatformCell> cell;
     Ref<AutoCenterList> autoCenterList;

@@ -37,6 +37,18 @@ TEST_F(LiveWithGames, AReelPicksAnotherGameThanTheLast) {
     EXPECT_EQ(PopMgr::Instance()->GetNowActivePopAmount(), 1) << "the game is open";
 }
 
+TEST_F(LiveWithGames, AClipCanTurnTheReelInItsOwnWay) {
+    player.Tap("LiveRoom_Bubble/uiBtn");
+    player.Wait(1);
+    auto pop = PopMgr::Instance()->Find<Pop_Interact>();
+    Engine::CallMethod(*pop, "SpawnGameCell");
+    pop->StartRoutine(pop->StartScroll());
+    player.Wait(2.4f);
+    EXPECT_EQ(games->nowGame(), EInteractGame::None);
+    player.Wait(1.5f);
+    EXPECT_NE(games->nowGame(), EInteractGame::None);
+}
+
 TEST_F(LiveWithGames, WhoeverClosesTheReelChoosesNothing) {
     const int64_t gathered = GameDataMgr::_LiveUserData->interactProgress;
     player.Tap("LiveRoom_Bubble/uiBtn");
