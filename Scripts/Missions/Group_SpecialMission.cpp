@@ -48,11 +48,15 @@ void Group_SpecialMission::RefreshUI() {
     if (!event) return;
     KKTxt_SpecialMissionName->SetText(_ToLanguage(event->NameID));
     KKTxt_SpecialMissionDes->SetText(_ToLanguage(event->DesID));
+    RefreshAwardUI();
+    StartRoutine(RefreshProgressUI(event), Clock);
+}
+
+void Group_SpecialMission::RefreshAwardUI() {
     std::vector<DefaultGoods> goods;
     for (auto& award : NoPersonRandomEventObServer::SpecialEventAwards())
         goods.emplace_back(award.id, award.amount);
     Tran_SpecialAwardContent->SetGoods(goods);
-    StartRoutine(RefreshProgressUI(event), Clock);
 }
 
 Routine Group_SpecialMission::RefreshProgressUI(const RandomEventCfgsItem* event) {

@@ -71,14 +71,22 @@ void Pop_TutorialMission::Open(const OpenData& data) {
     if (!Neighbours::IsGuiding()) Neighbours::HideHandTipClick();
 }
 
-void Pop_TutorialMission::UpdateData() {
+void Pop_TutorialMission::RefreshUI(const OpenData&) {
     int32_t order = Tutorial().CurrentMissionOrder;
     _MissionCfg = GameDataMgr::TutorialMissionCfgs->GetMissionByOrder(order);
-    if (!_MissionCfg) return Log::e(Format("No Confg :missionOrder={0}", order));
+    _MissionCfg ? SetID(_MissionCfg->ID) : Log::e(Format("No Confg :missionOrder={0}", order));
+}
+
+void Pop_TutorialMission::SetID(const std::string& targetID) {
+    _MissionCfg = GameDataMgr::TutorialMissionCfgs->GetConfig(targetID);
+    if (_MissionCfg) UpdateData();
+}
+
+void Pop_TutorialMission::UpdateData() {
     ActionCondition action(*_MissionCfg);
     std::string text = action.ConvertToString();
     if (text.empty()) text = _ToLanguage(_MissionCfg->DescriptionID);
-    _Name->SetText(Format(_ToLanguage("GuideTask_UI_1002"), order, text));
+    _Name->SetText(Format(_ToLanguage("GuideTask_UI_1002"), Tutorial().CurrentMissionOrder, text));
     int64_t done = std::min(Tutorial().ActionProgress, action.Target());
     _SldTemplete->SetProgressValue(float(done), float(action.Target()));
     _GoodsAward->SetAwards(_MissionCfg->Awards);

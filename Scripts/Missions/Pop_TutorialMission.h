@@ -25,12 +25,14 @@ public:
     static void Open();
     /// Whether the player has so few fans that a hand helps.
     static bool IsForBeginners();
+    /// Shows that mission.
+    void SetID(const std::string& targetID);
 
     Ref<UIButton> _Button;
 
 private:
     void Open(const OpenData& data) override;
-    void RefreshUI(const OpenData&) override { UpdateData(); }
+    void RefreshUI(const OpenData&) override;
     void Init(const OpenData& data) override;
     void UpdateData();
     void OnClickButton();
