@@ -51,6 +51,15 @@ public:
     virtual bool IsMeetCondition(const ICondition& condition) = 0;
 };
 
+/// For conditions that the streaming platforms set; there are none yet.
+class PlatformConditionRegister : public IConditionRegister {
+public:
+    std::vector<const ICondition*> allCond;
+
+    std::string GetID() const override { return "PlatformConditionRegister"; }
+    bool IsMeetCondition(const ICondition&) override { return false; }
+};
+
 /// Whether conditions hold, as the player stands at this moment, and how they read.
 ///
 ///     std::vector<const ICondition*> notMeets;
