@@ -15,4 +15,11 @@ Node* MonoSingletonCreator::FindSceneObject(std::string_view path, bool build) {
     return node;
 }
 
+void MonoSingletonCreator::DestroySceneObject(Node& node) {
+    if (!IsUnitTestMode) return node.Destroy();
+    Node* top = &node;
+    while (top->Parent() && top->Parent()->Parent()) top = top->Parent();  // the scene's root stays
+    top->DestroyNow();
+}
+
 }  // namespace K_SDK

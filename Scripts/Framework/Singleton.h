@@ -59,9 +59,14 @@ public:
 
 /// Finds or makes the nodes that component singletons live on.
 struct MonoSingletonCreator {
+    /// In unit tests, whoever disposes of a component singleton leaves nothing of it in the scene.
+    static inline bool IsUnitTestMode = false;
+
     /// The node at a path such as "K_SDK/TimeMgr", looked for in the whole scene by its first part.
     /// Null when the path is empty or a part is missing and not to be built.
     static Node* FindSceneObject(std::string_view path, bool build);
+    /// Ends a singleton's node; in unit tests at once, together with all nodes above it.
+    static void DestroySceneObject(Node& node);
 
     template <class T>
     static Ref<T> CreateMonoSingleton() {
@@ -114,7 +119,7 @@ public:
             place.instance = MonoSingletonCreator::CreateMonoSingleton<T>();
         return place.instance;
     }
-    virtual void Dispose() { GetNode().Destroy(); }
+    virtual void Dispose() { MonoSingletonCreator::DestroySceneObject(GetNode()); }
     /// Runs once, before anyone else gets the instance; so it must not ask for it either.
     virtual void OnSingletonInit() {}
 

@@ -73,5 +73,14 @@ TEST(MonoSingletonTest, TakesTheOneThatIsThere) {
     EXPECT_EQ(scene.Find("[MonoSingelton]"), nullptr);
 }
 
+TEST(MonoSingletonTest, LeavesNothingBehindInUnitTests) {
+    Engine::Scene scene;
+    Ref<Node> root = MonoA::Instance()->GetNode().Parent();
+    MonoSingletonCreator::IsUnitTestMode = true;
+    MonoA::Instance()->Dispose();
+    MonoSingletonCreator::IsUnitTestMode = false;
+    EXPECT_EQ(root, nullptr);
+}
+
 }  // namespace
 }  // namespace Game
