@@ -157,7 +157,7 @@ TEST_F(LoginTest, TheSaveFromTheCloudComesFirst) {
     // A save that comes damaged leaves the player where they were, and they can try again.
     game.WaitUntil([&] { return game.phone.dialogs.Empty(); }, "the damaged download");
     game.player.Wait(0.1f);
-    EXPECT_EQ(game.player.Read("uiFloatText"), "没能取回云端存档，请再试一次");
+    EXPECT_EQ(game.player.Read("uiFloatText"), "下载存档失败");
     EXPECT_EQ(ReadSave("DiaryUserData"), "of the new phone");
     EXPECT_FALSE(hasBegun);
     Engine::Files::Write(stored, whole);
