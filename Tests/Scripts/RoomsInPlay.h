@@ -16,7 +16,7 @@ struct RoomsInPlay {
     Game::RunningTimers timers{game.scene};
 
     /// Someone new, whom the guides are still to lead, when that is wanted.
-    explicit RoomsInPlay(bool isNew = false) {
+    explicit RoomsInPlay(bool isNew = false, Engine::ScreenPixels screen = {360, 640}) : game(screen) {
         if (!isNew) ::Test::FinishGuides();
         game.Take({"Rules.Init", "TopNotificationMgr.Init", "ReddotMgr.Init", "Live.Init", "Store.Init",
                    "Staff.Init", "Guide.Init", "GameObserverMgr.Init", "GuideManager.Init"});
