@@ -30,7 +30,8 @@ std::set<std::string> OpenPops() {
     return names;
 }
 
-/// The pops that the road has not led to: the way to them is long, or they hardly ever come.
+/// The pops that the road has not led to: the way to them is long, or they hardly ever come. At last the live
+/// room at its fullest.
 void ShowTheRest(const Session::Options& options, const std::set<std::string>& shown,
                  const Picture& picture) {
     Session session(options);
@@ -48,6 +49,9 @@ void ShowTheRest(const Session::Options& options, const std::set<std::string>& s
         // Those of the phone's laws stay until they are answered.
         if (auto* pop = player.Find(name)) pop->Destroy();
     }
+    Screens::Open("Live.full");
+    player.Wait(5);
+    picture(player, "all at once in the live room");
 }
 
 }  // namespace
