@@ -18,6 +18,7 @@
 #include "Scripts/Rules/Observers/GameObserverMgr.h"
 #include "Scripts/Rules/Observers/LivePowerObServer.h"
 #include "Scripts/Rules/TopNotificationMgr.h"
+#include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/Tables/SystemUnlockCfgs.h"
 #include "Tools/Screen/Belongings.h"
 #include "Tools/Screen/Screens.h"
@@ -46,7 +47,9 @@ static void OrderThings() {
     for (auto* piece : {"LiveRoom_Pet_02", "LiveRoom_Speaker_02"})
         if (equipment.AddANewEquip(piece, later, false))
             GameObserverMgr::Instance().liveEquip->AddAEquipToDeliverList(piece);
-    GameDataMgr::_LiveGameUserData->AddANewGame("PC_Game_1002", later);
+    auto& games = *GameDataMgr::_LiveGameUserData;
+    for (auto* row : GameDataMgr::LiveGameCfgs->DesList())
+        if (!games.GetGameDataById(row->ID)) return void(games.AddANewGame(row->ID, later));
 }
 
 static void EarnCoins() {
@@ -71,6 +74,7 @@ static void ComeToTheDoor() {
 
 static void StreamWithAFriend() {
     auto& live = *GameDataMgr::_LiveUserData;
+    LiveHelper::ResetCurLive();
     LiveHelper::StartStreaming("PC_Game_1001", "Style_1001", "", {});
     live.LiveTime = 600;
     live.SpeedTime = 330;
