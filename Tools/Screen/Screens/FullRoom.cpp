@@ -1,3 +1,4 @@
+#include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/GameView/MainWindow/Window_Main.h"
@@ -98,7 +99,9 @@ static void FillTheAir() {
     while (room.Gifts->ForceSpawnAGift(false)) {
     }
     room.Bomb->ForceSpawnBomb();
-    GameDataMgr::_DailyUserData->_DoubleGiftDailyUserDataArgs.AddDoubleGiftKeepTime(60);
+    auto& doubleIncome = GameDataMgr::_DailyUserData->_DoubleGiftDailyUserDataArgs;
+    doubleIncome.ClearDoubleKeepTime();
+    doubleIncome.AddDoubleGiftKeepTime(60);
     FBtn_Double::Instance->RefreshUI();
     Neighbours::ShowStreamerBubble("谁在弹幕里说“稳了”？请你收回！");
 }
@@ -112,6 +115,7 @@ static const bool joined = Screens::Join({
          Window_Main::Open();
          OrderThings();
          EarnCoins();
+         SoloHelper::EndRest();
          StreamWithAFriend();
          ComeToTheDoor();
          FillTheAir();
