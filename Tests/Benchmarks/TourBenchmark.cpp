@@ -129,7 +129,7 @@ private:
 
 /// The whole tour: its longest frame, as a share of 16 ms, how many took longer than that, and the longest
 /// behind the logo and the curtain, as a share of 50 ms. "with_uploads" counts the sending of new pictures,
-/// too. BENCHMARK_FRAMES=20 tells the twenty longest.
+/// too. BENCHMARK_FRAMES=20 tells the twenty longest. Only a quiet machine tells the truth here.
 void Tour(benchmark::State& state) {
     for (auto _ : state) {
         const TemporaryFolder profile;
