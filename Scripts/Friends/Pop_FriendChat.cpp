@@ -44,9 +44,10 @@ void Pop_FriendChat::Open(const OpenData& data) {
 
 // Tall screens have a camera at the top, and room for more messages.
 void Pop_FriendChat::FitToScreen() {
+    constexpr float TitleHeight = 132.5f, AnswersHeight = 254;
     const bool isTall = UIMgr::ScreenAspect() < 1 / 1.78f;
     Tran_Title->SetAnchored({0, isTall ? 6.f : 42.f});
-    Tran_Script->GetNode().SetSize({640, isTall ? GetNode().Size().y - 254 - 132.5f : 773});
+    Tran_Script->GetNode().SetSize({640, isTall ? GetNode().Size().y - TitleHeight - AnswersHeight : 773});
 }
 
 void Pop_FriendChat::OnClosed() {
