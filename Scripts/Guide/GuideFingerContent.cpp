@@ -110,7 +110,8 @@ Routine GuideFingerContent::PointAtRoom(std::function<bool()> isDue) {
                   : handTips->HideHandTipQuickClick();
         co_await Seconds(1);
     }
-    handTips->HideHandTipQuickClick();
+    // Once there is no energy left, the hand follows what brings some.
+    if (!followed) handTips->HideHandTipQuickClick();
 }
 
 Routine GuideFingerContent::PointAfterGame() {

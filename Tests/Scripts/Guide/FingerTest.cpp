@@ -57,6 +57,13 @@ TEST_F(FingerTest, PointsAtWhatBringsEnergyOnceThereIsNone) {
     EXPECT_FALSE(Shows());
 }
 
+TEST_F(FingerTest, PointsAtWhatBringsEnergyFromTheFirstSecondOn) {
+    Live().NowEnergy = 0;
+    Room().Gifts->ForceSpawnAGift(false);
+    Play(3);
+    EXPECT_TRUE(Shows());
+}
+
 TEST_F(FingerTest, ShowsWhatTheEnergyOfAGuidedGameIsGoodFor) {
     Play(12);
     auto playGame = [&](bool isGuided) {
