@@ -20,14 +20,14 @@ struct RoutineWait {
 
 /// A function that runs over many frames:
 ///
-///     Routine Blink() {
+///     Routine Vanish() {
 ///         co_await Seconds(0.5f);
-///         lamp->SetActive(false);
 ///         co_await FadeOut();     // another routine; costs only its own waits
 ///     }
 ///
 /// A wait always ends in a later frame. An exception ends the routine; one that waits for it goes on.
-/// Parameters are kept in the routine, so take them by value.
+/// Parameters are kept in the routine, so take them by value. Choose them before the co_await: in
+/// `co_await Click(pop ? pop->button : nullptr)` g++ 12 reads pop->button even when there is no pop.
 class [[nodiscard]] Routine {
 public:
     struct promise_type {

@@ -42,8 +42,8 @@ Routine BeginnerGuide::IPickGame(std::string game, GameRows rows) {
     if (choice && choice->hasGame(game)) {
         choice->JumpTable(game);
         co_await Seconds(0.1f);
-        co_await IWaitUntilClickButton(choice ? ButtonIn(choice->GetCellItemTransform(game)) : nullptr,
-                                       rows.own);
+        const Ref<UIButton> own = choice ? ButtonIn(choice->GetCellItemTransform(game)) : nullptr;
+        co_await IWaitUntilClickButton(own, rows.own);
         co_return;
     }
     co_await IClick(ToStore, rows.toStore);

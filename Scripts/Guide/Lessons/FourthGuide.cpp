@@ -36,7 +36,8 @@ Routine FourthGuide::IPlay() {
     co_await IShowCharacterIfNeed("cguide_1300");
     co_await Seconds(0.3f);
     auto bubble = AudienceInteract_ButtonDialog::Instance;
-    co_await IWaitUntilClickButton(bubble ? bubble->uiBtn : nullptr, "cguide_1301");
+    const Ref<UIButton> button = bubble ? bubble->uiBtn : nullptr;
+    co_await IWaitUntilClickButton(button, "cguide_1301");
     co_await Seconds(0.3f);
     // In a live whose game was played already, the bubble only says so.
     if (auto reel = PopMgr::Instance()->FindActive<Pop_Interact>()) {

@@ -150,8 +150,9 @@ Routine NinthGuide::ITurnUpPair() {
     SetHighlight(&one->GetNode(), true, false);
     co_await IWaitUntilClickButton(one->clickBtn, "cguide_1812");
     SetHighlight(one ? &one->GetNode() : nullptr, false, false);
-    SetHighlight(other ? &other->GetNode() : nullptr, true, false);
-    co_await IWaitUntilClickButton(other ? other->clickBtn : nullptr, "cguide_1813");
+    if (!other) co_return;
+    SetHighlight(&other->GetNode(), true, false);
+    co_await IWaitUntilClickButton(other->clickBtn, "cguide_1813");
     SetHighlight(other ? &other->GetNode() : nullptr, false, false);
 }
 

@@ -54,8 +54,11 @@ Routine OutingGuide::IGoOut() {
     co_await IWaitFor(isOut);
     if (!isOut()) co_return;
     co_await IShowCharacterIfNeed("cguide_1905");
-    auto board = Window_ActivityGame::Get();
-    co_await IWaitUntilClickButton(board ? board->MoveBtn : nullptr, FirstMove);
+    auto move = []() -> Ref<UIButton> {
+        auto board = Window_ActivityGame::Get();
+        return board ? board->MoveBtn : nullptr;
+    };
+    co_await IClick(move, FirstMove);
     Remember(FirstMove);
     co_await IShowCharacterIfNeed("cguide_1907");
 }

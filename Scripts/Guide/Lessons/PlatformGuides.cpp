@@ -197,8 +197,9 @@ Routine FourteenthGuide::IPlayFirstCard() {
         };
         co_await Until(isPlayersTurn);
     }
-    auto card = CardToPlay();
-    co_await IWaitUntilClickButton(card ? card->uiButton : nullptr, "cguide_2012");
+    const auto card = CardToPlay();
+    const Ref<UIButton> cardButton = card ? card->uiButton : nullptr;
+    co_await IWaitUntilClickButton(cardButton, "cguide_2012");
     auto play = [] { return Battle() ? Battle()->UIBtn_MakeSureCard : nullptr; };
     co_await IClick(play, FirstCardPlayed);
     Remember(FirstCardPlayed);

@@ -56,8 +56,9 @@ Routine SecondGuide::ClickToStoreBuyPop() {
     if (auto* camera = GameDataMgr::LiveRoomEquipCfgs->GetConfig(Camera))
         for (auto& cost : camera->BuyConsums) MakeUpFor(cost.GoodsID, cost.GoodsCount);
     const Ref<Node> cell = row ? row->GetHandTransform(Camera) : nullptr;
+    const Ref<UIButton> button = cell ? cell->GetBelow<UIButton>() : nullptr;
     SetHighlight(cell, true, true);
-    co_await IWaitUntilClickButton(cell ? cell->GetBelow<UIButton>() : nullptr, "cguide_1102");
+    co_await IWaitUntilClickButton(button, "cguide_1102");
     SetHighlight(cell, false, true);
     Neighbours::OnMission_Additional_Complete(TapCamera);
 }
