@@ -35,9 +35,13 @@ Vec2 MiddleOf(const Node& node) {
     return AreaOf(node).Center();
 }
 
+/// Neither hidden, nor beyond the edge of the screen or of a list.
 bool IsInSight(const Node& node) {
     auto* camera = Engine::Camera::Main();
-    return node.IsActiveInTree() && camera && camera->GetView().Visible().Contains(MiddleOf(node));
+    auto* list = node.GetAbove<Engine::RectMask>();
+    const Vec2 middle = MiddleOf(node);
+    return node.IsActiveInTree() && camera && camera->GetView().Visible().Contains(middle) &&
+           (!list || list->Window().Contains(middle));
 }
 
 Ref<TouchSelection> FingerDown() {

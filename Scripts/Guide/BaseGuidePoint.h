@@ -82,7 +82,8 @@ protected:
                                   bool completeIfInvisible = false);
     /// A tap anywhere goes on.
     Routine IWaitUntilMakeSure(Ref<Node> node, std::string_view guideID);
-    /// Points at something, like the steps before, until that routine ends.
+    /// Points at something, like the steps before, until that routine ends. For what is used up by a tap,
+    /// which may come before the step begins to listen.
     Routine IWaitUntilDone(Ref<Node> target, std::string_view configID, size_t hintConfigIndex,
                            bool showCharacter, Routine done);
 

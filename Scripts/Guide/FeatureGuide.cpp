@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Run/Input.h"
 #include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/Guide/GuideManager.h"
@@ -21,6 +22,11 @@ bool Lies(EGameView room, Direction direction) {
     return bool(node);
 }
 
+/// Neither on the way to another room, where the buttons come only at its end, nor about to go there.
+bool StandsStill() {
+    return BaseSceneNode::IsCameraInPlace() && !Engine::Scene::Current().Get<Engine::Input>().Held();
+}
+
 }  // namespace
 
 // ---- when it begins
@@ -32,7 +38,7 @@ void FeatureGuide::Enabled() {
 
 Routine FeatureGuide::WaitToCheck() {
     for (; !IsComplete(_GuideGroupType()); co_await NextFrame())
-        if (!GuideManager::Instance()->IsBusy() && AreRoomsInSight() && IsScreenFree() &&
+        if (!GuideManager::Instance()->IsBusy() && AreRoomsInSight() && StandsStill() && IsScreenFree() &&
             CheckNeedStartGuide())
             GuideManager::Instance()->StartGuide(_GuideGroupType());
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/UI/ScrollRect.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Guide/BaseGuidePoint.h"
 #include "Scripts/Guide/SortingOrderLayerTool.h"
@@ -13,6 +14,18 @@ FOUND_BY_NAME(GuideMask)
 using Engine::Tween;
 
 DESCRIBED(BaseGuideMask, Component, _BlockImage)
+
+namespace {
+
+/// Lies on what is raised in a list: a finger that slides on it pulls no list along. Otherwise what the
+/// player is to tap would slide out of sight, or its cell would come to show something else.
+class HoldsLists : public Component, public Engine::DragHandler {
+    void OnDrag(Engine::PointerEvent&) override {}
+
+    DESCRIBE(HoldsLists, Component)
+};
+
+}  // namespace
 
 int32_t GuideMask::_LayerOrderBase() const {
     auto* canvas = _HighlightParent ? _HighlightParent->Get<Engine::Canvas>() : nullptr;
@@ -43,20 +56,25 @@ void GuideMask::SetTarget(BaseGuidePoint& point) {
 void GuideMask::SetHighlight(const Ref<Node>& target, bool isHighligh) {
     std::erase_if(_HightLightings, [](auto& each) { return !each; });
     if (!target) return;
-    auto raised = std::ranges::find(_HightLightings, target);
     if (isHighligh) {
-        auto carriesIt = [&](auto& other) { return other && other != target && target->IsBelow(*other); };
-        if (std::ranges::any_of(_HightLightings, carriesIt)) return;
-        SortingOrderLayerTool::ForceSetOrder(target, _LayerOrderBase() + 1, LAYER);
+        auto carriesIt = [&](auto& other) { return other != target && target->IsBelow(*other); };
+        if (std::ranges::none_of(_HightLightings, carriesIt))
+            SortingOrderLayerTool::ForceSetOrder(target, _LayerOrderBase() + 1, LAYER);
         _HightLightings.push_back(target);
-    } else if (raised != _HightLightings.end()) {
-        SortingOrderLayerTool::ResetOrder(target);
+        if (target->GetAbove<Engine::ScrollRect>()) target->GetOrAdd<HoldsLists>();
+    } else if (auto raised = std::ranges::find(_HightLightings, target); raised != _HightLightings.end()) {
+        Release(target);
         _HightLightings.erase(raised);
     }
 }
 
 void GuideMask::CancelHighlights() {
-    for (auto& target : std::exchange(_HightLightings, {})) SortingOrderLayerTool::ResetOrder(target);
+    for (auto& target : std::exchange(_HightLightings, {})) Release(target);
+}
+
+void GuideMask::Release(const Ref<Node>& target) {
+    SortingOrderLayerTool::ResetOrder(target);
+    if (auto* holds = target ? target->Get<HoldsLists>() : nullptr) holds->Destroy();
 }
 
 }  // namespace Game

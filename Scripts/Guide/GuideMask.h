@@ -46,8 +46,10 @@ public:
 private:
     static constexpr const char* LAYER = "UI";
 
+    static void Release(const Ref<Node>& target);
+
     Ref<Node> _HighlightParent;
-    /// One raised twice stands here twice.
+    /// Also those that are bright because they hang on another. One raised twice stands here twice.
     std::vector<Ref<Node>> _HightLightings;
     Ref<Engine::CanvasGroup> _Canvas;
     Engine::Tween _FadeTween;

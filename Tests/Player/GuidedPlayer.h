@@ -39,6 +39,14 @@ public:
         return {};
     }
 
+    /// Until there is something to do.
+    void ReadOn() {
+        while (player.Sees("GuideAnimCharacter")) {
+            Obey();
+            player.Wait(0.15f);
+        }
+    }
+
     /// Until that step, or until no guide runs any more. Throws when a step leads nowhere.
     void Follow(const std::string& lastStep = "") {
         constexpr float Patience = 90, BetweenGuides = 0.5f;

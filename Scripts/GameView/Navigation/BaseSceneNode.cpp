@@ -25,6 +25,13 @@ void BaseSceneNode::SetCameraFocus() {
     if (auto node = ScenesNavigation::CurrentFocusNode) SetCameraFocus(node->GetNode().WorldPosition().XY());
 }
 
+bool BaseSceneNode::IsCameraInPlace() {
+    constexpr float Near = 0.01f;
+    auto node = ScenesNavigation::CurrentFocusNode;
+    const Vec2 camera = UIMgr::Instance->sceneCamera->GetNode().WorldPosition().XY();
+    return node && Length(node->GetNode().WorldPosition().XY() - camera) < Near;
+}
+
 void BaseSceneNode::Focus() {
     if (ScenesNavigation::CurrentFocusNode == this || !CanFocusThis()) return;
     SetCameraFocus(GetNode().WorldPosition().XY());

@@ -19,6 +19,8 @@ public:
     static void SetCameraFocus(Vec2 position);
     /// Back to where the camera should stand.
     static void SetCameraFocus();
+    /// Whether it stands there. Otherwise the player is on his way to another view.
+    static bool IsCameraInPlace();
     /// Puts the camera between two nodes, from 0 to 1; the one it arrives at takes the focus.
     static void Move(const Ref<BaseSceneNode>& from, const Ref<BaseSceneNode>& to, float lerp);
 

@@ -1,8 +1,8 @@
 #include "Scripts/Guide/Lessons/FifthGuide.h"
 
+#include "Scripts/Framework/Events/MEventCentre.h"
+#include "Scripts/Guide/GuideManager.h"
 #include "Scripts/Missions/Pop_DeliveryOpenBox.h"
-#include "Scripts/Records/GameDataMgr.h"
-#include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Store/Pop_LiveStore.h"
 #include "Scripts/Store/Pop_StoreGameDetail.h"
 
@@ -11,21 +11,29 @@ FOUND_BY_NAME(FifthGuide)
 
 constexpr const char *PhoneShelf = "LiveRoom_PhoneCabinet_01", *FirstMobileGame = "Mobile_Game_1001";
 
-bool FifthGuide::CheckNeedStartGuide() {
-    return IsUsable(InPop<&Pop_DeliveryOpenBox::UIBtn_Use>()) &&
-           GameDataMgr::_LiveRoomEquipUserData->GetEquipStatus(PhoneShelf) ==
-               EStoreRoomEquipStatus::AreadyHave;
+void FifthGuide::Enabled() {
+    GuideScript::Enabled();
+    MEventCentre::AddListener(this, MEventType::OnAddDecoratSuc, &FifthGuide::OnAddDecoratSuc);
+}
+
+void FifthGuide::Disabled() {
+    GuideScript::Disabled();
+    MEventCentre::RemoveListener(this);
+}
+
+void FifthGuide::OnAddDecoratSuc(const OnAddDecoratSucArgs& args) {
+    if (args.ID == PhoneShelf) GuideManager::Instance()->StartGuide(_GuideGroupType());
 }
 
 Routine FifthGuide::OnStartGuide_Loop() {
-    // The parcel opens.
-    co_await Seconds(2);
+    // The parcel comes in and opens.
+    co_await Seconds(3);
     co_await IClick(InPop<&Pop_DeliveryOpenBox::UIBtn_Use>, "cguide_1401");
     co_await Seconds(0.3f);
     co_await IShowCharacterIfNeed("cguide_1402");
     co_await IFindGame();
     auto detail = PopMgr::Instance()->FindActive<Pop_StoreGameDetail>();
-    if (!detail) co_return SetNext();
+    if (!detail || !detail->UIBtn_Buy->IsRunning()) co_return SetNext();
     const bool canPay = detail->CheckConsum(true);
     co_await IWaitUntilClickButton(detail->UIBtn_Buy, "cguide_1407");
     co_await IShowCharacterIfNeed(canPay ? "cguide_1408" : "cguide_1409");

@@ -1,17 +1,19 @@
 #pragma once
-#include "Scripts/Guide/FeatureGuide.h"
+#include "Scripts/Guide/GuideScript.h"
 
 namespace Game {
 
-/// The phone shelf has come: put it up, and buy the first game for phones.
-class FifthGuide : public FeatureGuide {
-    bool CheckNeedStartGuide() override;
-    /// Begins over the parcel with the shelf.
-    bool IsScreenFree() const override { return true; }
+struct OnAddDecoratSucArgs;
+
+/// The phone shelf has been bought: put it up, and buy the first game for phones.
+class FifthGuide : public GuideScript {
+    void Enabled() override;
+    void Disabled() override;
+    void OnAddDecoratSuc(const OnAddDecoratSucArgs& args);
     Routine OnStartGuide_Loop() override;
     Routine IFindGame();
 
-    DESCRIBE(FifthGuide, FeatureGuide)
+    DESCRIBE(FifthGuide, GuideScript)
 };
 
 }  // namespace Game

@@ -51,6 +51,13 @@ bool IsWaiting(const Ref<Comment>& comment) {
 bool IsWaiting(const Ref<Gift>& gift) {
     return gift->GetNode().IsActiveInTree() && gift->isCanSelect && !gift->isGet;
 }
+/// A quick finger may be there before the guide asks for them.
+Routine IWaitUntilDealt(Ref<Comment> comment) {
+    while (comment && !comment->isDeal) co_await NextFrame();
+}
+Routine IWaitUntilTaken(Ref<Gift> gift) {
+    while (gift && !gift->isGet) co_await NextFrame();
+}
 template <class T>
 Ref<T> FirstWaiting(const std::vector<Ref<T>>& list) {
     auto found = std::ranges::find_if(list, [](auto& each) { return IsWaiting(each); });
@@ -139,18 +146,20 @@ Routine FirstGuide::ITreatCommentAndGift() {
     LiveHelper::PauseLive();
     co_await IShowCharacterIfNeed("cguide_1012");
 
-    const Ref<Node> line = comment ? &comment->GetNode() : nullptr;
+    const Ref<Node> line = comment ? &comment->GetNode() : nullptr,
+                    lineButton = comment ? &comment->UIBtn_Barrage->GetNode() : nullptr;
     SetHighlight(line, true, false);
-    co_await IWaitUntilClickButton(comment ? comment->UIBtn_Barrage : nullptr, "cguide_1013");
+    co_await IWaitUntilDone(lineButton, "cguide_1013", 0, true, IWaitUntilDealt(comment));
     SetHighlight(line, false, false);
     Neighbours::OnMission_Additional_Complete(TreatComment);
 
     LiveHelper::PauseLive();
     // All that the live has may have come while the player was away.
     if (!gift || gift->isGet) gift = room->Gifts->GetCanAutoDealBarrages();
-    const Ref<Node> bubble = gift ? &gift->GetNode() : nullptr;
+    const Ref<Node> bubble = gift ? &gift->GetNode() : nullptr,
+                    bubbleButton = gift ? &gift->UIBtn_Gift->GetNode() : nullptr;
     SetHighlight(bubble, true, true);
-    co_await IWaitUntilClickButton(gift ? gift->UIBtn_Gift : nullptr, "cguide_1014");
+    co_await IWaitUntilDone(bubbleButton, "cguide_1014", 0, true, IWaitUntilTaken(gift));
     SetHighlight(bubble, false, true);
     Neighbours::OnMission_Fresh_Complete(TreatCommentAndGift);
     Neighbours::OnMission_Fresh_Start(EndForFree);

@@ -5,6 +5,7 @@
 #include "Scripts/Competition/Duel/SoloHelper.h"
 #include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/GameView/Navigation/BaseSceneNode.h"
+#include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/MiniGames/Digging/Pop_SmallGameGetPotency.h"
 #include "Scripts/MiniGames/InteractGameHelper.h"
@@ -170,6 +171,25 @@ TEST_F(FeatureGuidesTest, TheFirstFriendIsMadeWhenThePlayerCanPay) {
     player.WaitFor("Pop_FriendChat");
 }
 
+TEST_F(FeatureGuidesTest, TheFirstFriendWaitsWhileThePlayerWalks) {
+    Own("goods_fans", 1900);
+    Own("goods_coin", 0);
+    Unlock("ButtonCondition_1005");
+    RestartWithout(SixthGuide);
+    ScenesNavHelper::TweenMove(ScenesNavHelper::Direction::Right);
+    player.Wait(0.1f);
+    Own("goods_coin", 1700);
+    player.Wait(2);
+    EXPECT_FALSE(guides.IsGuiding());
+    ScenesNavHelper::TweenMove(ScenesNavHelper::Direction::Left);
+    Follow("cguide_1504");
+    guided.ReadOn();
+    player.Drag("_CellNeedBuy/_Button", {0, 170});
+    Follow();
+    ExpectDone(SixthGuide);
+    EXPECT_EQ(bag.GetAmountById("goods_coin"), 0);
+}
+
 // ---- duels
 
 TEST_F(FeatureGuidesTest, TheHandShowsHowToWinADuel) {
@@ -247,10 +267,13 @@ TEST_F(FeatureGuidesTest, TheFirstSlowParcelComesForFree) {
 TEST_F(FeatureGuidesTest, TheShelfLeadsToTheFirstGameForPhones) {
     RestartWithout(FifthGuide);
     RestartWithout(TwelfthGuide);
-    Pop_LiveStoreBuyEquip::Open()->SetData({.equipId = "LiveRoom_PhoneCabinet_01"});
-    player.Wait(0.3f);
-    player.Tap("Pop_LiveStoreBuyEquip/UIBtn_Buy");
-    player.Wait(0.2f);
+    for (auto* id : {"LiveRoom_Camera_01", "LiveRoom_PhoneCabinet_01"}) {
+        EXPECT_FALSE(guides.IsGuiding());
+        Pop_LiveStoreBuyEquip::Open()->SetData({.equipId = id});
+        player.Wait(0.3f);
+        player.Tap("Pop_LiveStoreBuyEquip/UIBtn_Buy");
+        player.Wait(3);
+    }
     Follow();
     ExpectDone(FifthGuide);
     ExpectDone(TwelfthGuide);

@@ -70,6 +70,24 @@ TEST_F(GuidesTest, LeadThroughTheFirstLives) {
     EXPECT_EQ(Slot_LiveRoomDoor::Find()->m_CurStatus(), EDoorStatus::Visitor);
 }
 
+TEST_F(GuidesTest, WaitForNothingThatAQuickFingerHasTakenAlready) {
+    GuidedPlayer guided(player);
+    guided.Follow("cguide_1013");
+    guided.ReadOn();
+    player.Tap("kkImgClickArea");
+    player.Tap("UIBtn_Gift");
+    guided.Follow();
+    ExpectAllIsDone();
+}
+
+TEST_F(GuidesTest, KeepTheirTargetUnderAFingerThatSlides) {
+    GuidedPlayer guided(player);
+    guided.Follow("cguide_1102");
+    for (Vec2 way : {Vec2{-400, 0}, Vec2{0, 300}}) player.Drag("Sol_StoreEquip/UIBtn_Equip", way);
+    guided.Follow();
+    ExpectAllIsDone();
+}
+
 TEST_F(GuidesTest, WaitForAPlayerWhoIsCalledAway) {
     GuidedPlayer guided(player, [&](const std::string&) {
         clock.Advance(600);
@@ -161,14 +179,23 @@ TEST_F(GuidePointTest, AScriptThatFailsLeavesNobodyInTheDark) {
 TEST_F(GuidePointTest, WhatIsOutOfSightForLongBringsBackTheLight) {
     Node& button = *player.Find("FBtn_Shop");
     Start(button.Get<UIButton>());
-    EXPECT_TRUE(IsDark());
-    button.SetActive(false);
-    player.Wait(4);
-    EXPECT_TRUE(IsDark());
-    player.Wait(1.5f);
-    EXPECT_FALSE(IsDark());
-    button.SetActive(true);
-    player.Wait(0.5f);
+    auto hide = [&](bool on) { button.SetActive(!on); };
+    // As a list does that is dragged on.
+    auto clip = [&](bool on) {
+        Node& list = *button.Parent();
+        on ? void(list.Add<Engine::RectMask>()) : list.Get<Engine::RectMask>()->Destroy();
+        button.SetLocalPosition(Vec2{0, on ? 300.f : 0});
+    };
+    for (const std::function<void(bool)>& takeAway : {std::function<void(bool)>(hide), {clip}}) {
+        EXPECT_TRUE(IsDark());
+        takeAway(true);
+        player.Wait(4);
+        EXPECT_TRUE(IsDark());
+        player.Wait(1.5f);
+        EXPECT_FALSE(IsDark());
+        takeAway(false);
+        player.Wait(0.5f);
+    }
     EXPECT_TRUE(IsDark());
     player.Tap("FBtn_Shop");
     player.Wait(1);
