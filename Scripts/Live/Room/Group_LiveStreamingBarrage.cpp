@@ -1,5 +1,8 @@
 #include "Scripts/Live/Room/Group_LiveStreamingBarrage.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/Framework/Tools.h"
 #include "Scripts/Records/GameDataMgr.h"
@@ -39,13 +42,27 @@ void Group_LiveStreamingBarrage::Refresh() {
     GetNode().SetSize({KKTxt_Barrage->PreferredSize().x + Margins, GetNode().Size().y});
 }
 
+/// All run at one pace, so that none catches up with another: a short one starts further out. One that would
+/// still run over the one before it waits behind it, but not for long.
 void Group_LiveStreamingBarrage::Cross() {
+    constexpr float Long = 420, Gap = 12, LongestWait = 300;
     const float edge = content->Size().x / 2, length = GetNode().Size().x;
-    GetNode().SetLocalPosition({edge, 0});
+    const float planned = edge + std::max(0.f, Long - length), pace = (planned + edge + length) / durtion;
+    const float start = std::clamp(EndOfTrack() + Gap, planned, planned + LongestWait);
+    GetNode().SetLocalPosition({start, 0});
     crossing.Kill();
-    crossing = Engine::Tween::LocalX(GetNode(), -edge - length, durtion)
+    crossing = Engine::Tween::LocalX(GetNode(), -edge - length, (start + edge + length) / pace)
                    .Eased(Engine::Ease::Linear)
                    .OnComplete({this, [this] { onMoveEnd(*this); }});
+}
+
+/// Where the last of those that run on the track ends.
+float Group_LiveStreamingBarrage::EndOfTrack() const {
+    float end = std::numeric_limits<float>::lowest();
+    for (Node* other : content->Children())
+        if (other != &GetNode() && other->IsActive())
+            end = std::max(end, other->LocalPosition().x + other->Size().x);
+    return end;
 }
 
 void Group_LiveStreamingBarrage::Deal() {

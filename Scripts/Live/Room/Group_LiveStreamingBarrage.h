@@ -30,6 +30,7 @@ public:
 private:
     void Refresh();
     void Cross();
+    float EndOfTrack() const;
     Routine FadeAway();
 
     Ref<KKText> KKTxt_Barrage;

@@ -70,6 +70,24 @@ TEST_F(CommentsTest, UseEveryTrackBeforeOneComesAgain) {
     EXPECT_EQ(std::ranges::adjacent_find(tracks), tracks.end());
 }
 
+TEST_F(CommentsTest, CanBeReadAlsoWhileTheFingerHurries) {
+    game.OpenRooms();
+    game.scene.Root().AddChild("Touches").Add<Engine::TouchSelection>();
+    StartLive();
+    int seen = 0, covered = 0;
+    for (int tap = 0; tap < 80; tap++) {
+        Live().NowEnergy = 20;
+        game.player.TapAt({0, -420});
+        Play(0.3f);
+        auto& lines = Room().Barrages->liveStreamingBarrages;
+        for (size_t i = 0; i < lines.size(); i++, seen++)
+            for (size_t j = 0; j < i; j++)
+                covered += lines[i]->GetNode().WorldRect().Overlaps(lines[j]->GetNode().WorldRect());
+    }
+    EXPECT_GT(seen, 600) << "they come faster";
+    EXPECT_LT(covered, seen / 20);
+}
+
 TEST_F(CommentsTest, StandStillWhileAGuideSpeaks) {
     game.OpenRooms();
     StartLive();
