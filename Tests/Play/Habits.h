@@ -35,6 +35,16 @@ private:
     std::mt19937& random;
 };
 
+/// Walks to and fro while a download ends: that may bring a guide in the middle of a walk.
+class PaceAbout : public Habit {
+public:
+    explicit PaceAbout(Test::Player& player) : player(player) {}
+    bool Act() override;
+
+private:
+    Test::Player& player;
+};
+
 /// Writes into empty fields: a name, or the made-up number of an adult.
 class FillInForms : public Habit {
 public:

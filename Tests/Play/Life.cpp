@@ -163,6 +163,7 @@ void Life::Sit(double minutes) {
     PlayMatches matches(player, random, watch, Usual.skill);
     ChatWithFriends chats(random, watch, Usual.skill);
     TapTheLive live(player, random, wishes.curiosity, Usual.skill);
+    PaceAbout walks(player);
     RunErrands errands(player, random, watch, wishes.curiosity, adsLeft);
     FollowCuriosity curiosity(random, watch);
     std::uniform_real_distribution<float> pause(0.2f, 1.5f);
@@ -171,7 +172,7 @@ void Life::Sit(double minutes) {
         for (int turn = 1;; turn++) {
             const Ledger ledger;
             for (Habit* habit : std::initializer_list<Habit*>{&ads, &guides, &forms, &games, &matches, &chats,
-                                                              &errands, &live, &curiosity})
+                                                              &walks, &errands, &live, &curiosity})
                 if (habit->Act()) break;
             constexpr float Glance = 0.05f;
             for (float rest = pause(random); rest > 0; rest -= Glance) Pass(application, Glance);
