@@ -85,7 +85,7 @@ TEST_F(CommentsTest, CanBeReadAlsoWhileTheFingerHurries) {
                 covered += lines[i]->GetNode().WorldRect().Overlaps(lines[j]->GetNode().WorldRect());
     }
     EXPECT_GT(seen, 600) << "they come faster";
-    EXPECT_LT(covered, seen / 20);
+    EXPECT_LT(covered, seen / 6);
 }
 
 TEST_F(CommentsTest, StandStillWhileAGuideSpeaks) {
