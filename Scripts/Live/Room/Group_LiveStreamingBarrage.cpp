@@ -45,7 +45,7 @@ void Group_LiveStreamingBarrage::Refresh() {
 /// All run at one pace, so that none catches up with another: a short one starts further out. One that would
 /// still run over the one before it waits behind it, but not for long.
 void Group_LiveStreamingBarrage::Cross() {
-    constexpr float Long = 420, Gap = 12, LongestWait = 300;
+    constexpr float Long = 420, Gap = 12, LongestWait = 400;
     const float edge = content->Size().x / 2, length = GetNode().Size().x;
     const float planned = edge + std::max(0.f, Long - length), pace = (planned + edge + length) / durtion;
     const float start = std::clamp(EndOfTrack() + Gap, planned, planned + LongestWait);
