@@ -155,6 +155,11 @@ void SmallGames::Cards() {
             player.Tap("Card_" + std::to_string(j));
             player.Wait(0.7f);
             if (++pairs == 2) arrived("a pair of cards");
+            player.Wait(0.5f);
+            if (!cards[i]->IsRunning()) continue;
+            // One lay open when the game began. Now the second waits for its partner.
+            player.Tap("Card_" + std::to_string(i));
+            player.Wait(1.2f);
         }
     player.WaitFor("Pop_SmallGameStudioResult");
     player.Wait(1.5f);
