@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 namespace {
 
 const std::vector<std::vector<std::string>> stations = {
-    {"start screen", "everything as it was", "the room rushes", "which card to play", "store",
+    {"start screen", "all at once in the live room", "the room rushes", "which card to play", "store",
      "what to answer"},
     {"dressed and named", "and the next shift", "a hit 2", "the faster finger", "into the bag",
      "a pair of cards"}};
