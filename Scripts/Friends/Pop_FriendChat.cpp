@@ -42,10 +42,9 @@ void Pop_FriendChat::Open(const OpenData& data) {
     FitToScreen();
 }
 
-// Tall screens have a camera at the top, and room for more messages.
 void Pop_FriendChat::FitToScreen() {
     constexpr float TitleHeight = 132.5f, AnswersHeight = 254;
-    const bool isTall = UIMgr::ScreenAspect() < 1 / 1.78f;
+    const bool isTall = UIMgr::IsTall();
     Tran_Title->SetAnchored({0, isTall ? 6.f : 42.f});
     Tran_Script->GetNode().SetSize({640, isTall ? GetNode().Size().y - TitleHeight - AnswersHeight : 773});
 }

@@ -58,9 +58,7 @@ void Window_ActivityGame::Init(const OpenData&) {
     auto& touched = MoveBtn->Get<TouchDown>()->onTouched;
     touched.Set({this, &Self::Btn_OnClick});
     touched.Set(Neighbours::GetOnButtonClickAction("SoundEffect_Click"));
-    // Tall screens have a camera at the top.
-    _TitleTransform->SetAnchored(
-        {_TitleTransform->Anchored().x, UIMgr::ScreenAspect() < 1 / 1.78f ? -7.f : 29.f});
+    _TitleTransform->SetAnchored({_TitleTransform->Anchored().x, UIMgr::IsTall() ? -7.f : 29.f});
 }
 
 void Window_ActivityGame::Open(const OpenData&) {

@@ -63,6 +63,8 @@ public:
     /// The shape of the screen, measured once: a tablet's, or a very tall one's.
     static bool IsPad() { return shape.isPad; }
     static bool IsNotch() { return ScreenAspect() <= 0.5f; }
+    /// Taller than screens used to be: there is a camera at the top, and more room below it.
+    static bool IsTall() { return ScreenAspect() < 1 / 1.78f; }
     static float ScreenAspect() { return shape.aspect; }
 
     /// Makes tap effects in advance.
