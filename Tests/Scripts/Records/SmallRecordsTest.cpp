@@ -63,9 +63,10 @@ TEST_F(SmallRecordsTest, TheGamesClockNeverGoesBack) {
         record->KeepTime();
         return TimeHelper::GetServerTime() - evening;
     };
-    EXPECT_EQ(startAt(evening + 3 * Day - 60), 3 * Day - 60) << "two servers never quite agree";
-    EXPECT_EQ(startAt(evening - 3600), 4 * Day - 3600) << "at the same hour of the next day";
-    EXPECT_EQ(startAt(evening), 4 * Day) << "from here on time passes as ever";
+    EXPECT_EQ(startAt(evening + 3 * Day - 600), 3 * Day) << "a clock that was set right costs no day";
+    EXPECT_EQ(startAt(evening + 3 * Day), 3 * Day + 600) << "from here on time passes as ever";
+    EXPECT_EQ(startAt(evening - 3600), 4 * Day - 3000) << "at the same hour of the next day";
+    EXPECT_EQ(startAt(evening), 4 * Day + 600);
     EXPECT_EQ(TimeHelper::CalendarTime(), evening);
     New(GameDataMgr::_TempUserData);
     EXPECT_EQ(TimeHelper::GetServerTime(), evening) << "another player's clock";
