@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
-#include <regex>
 #include <set>
 
 #include "Engine/Room/TouchSelection.h"
@@ -194,18 +193,6 @@ bool IsGame(const std::string& screen) {
                                                 "Pop_SmallGameStudio",
                                                 "PhoneAd"};
     return games.contains(screen);
-}
-
-std::vector<std::string> BareKeys() {
-    // Role_1001_NameID, Map_City_Add1, and numbers that nobody has filled in. Nicknames like Max_tv07 are
-    // none.
-    static const std::regex key(R"(\b(?=\w*[0-9])[A-Za-z]\w*_([0-9]|\w*_)\w*|\{[0-9]\})");
-    std::vector<std::string> found;
-    for (auto& entry : Scene::Current().Get<Stage>().Order())
-        if (auto* text = dynamic_cast<Text*>(entry.drawable))
-            if (std::regex_search(text->GetText(), key) && text->GetColor().a * AlphaOf(entry.group) > 0)
-                found.push_back(text->GetNode().name + " shows its key " + text->GetText());
-    return found;
 }
 
 Impression Look() {

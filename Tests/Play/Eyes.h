@@ -44,9 +44,6 @@ std::string TopScreen();
 /// Whoever plays there stays until it is over.
 bool IsGame(const std::string& screen);
 
-/// The texts that show their key instead of what it stands for.
-std::vector<std::string> BareKeys();
-
 /// How each kind of thing on the screen looks. Different when one of it comes, goes, moves or reads
 /// differently.
 using Impression = std::map<std::string, size_t>;

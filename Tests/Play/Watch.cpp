@@ -12,7 +12,7 @@
 #include "Scripts/Start/GameMgr.h"
 #include "Tests/Benchmarks/MainThread.h"
 #include "Tests/Benchmarks/Memory.h"
-#include "Tools/Screen/Overflow.h"
+#include "Tools/Screen/TextFaults.h"
 
 Watch::Watch(std::filesystem::path folder, std::function<std::string()> moment)
     : folder(std::move(folder)),
@@ -111,7 +111,7 @@ void Watch::Look() {
 
 void Watch::LookAtTexts() {
     std::set<std::string> now;
-    for (auto* find : {&TextsOutOfPlace, &Eyes::BareKeys})
+    for (auto* find : {&TextsOutOfPlace, &BareKeys})
         for (auto& text : find()) now.insert(text);
     for (auto& text : now)
         if (doubtful.contains(text)) Complain(text);

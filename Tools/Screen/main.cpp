@@ -10,10 +10,10 @@
 #include "Engine/Assets/Bundle.h"
 #include "Engine/Core/Log.h"
 #include "Engine/System/Files.h"
-#include "Tools/Screen/Overflow.h"
 #include "Tools/Screen/Rooms.h"
 #include "Tools/Screen/Screens.h"
 #include "Tools/Screen/Sheet.h"
+#include "Tools/Screen/TextFaults.h"
 #include "Tools/Screen/Wishes.h"
 #include "Tools/Templates/TemplateChecks.h"
 

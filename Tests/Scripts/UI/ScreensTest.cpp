@@ -4,8 +4,8 @@
 #include "Scripts/UI/StackPopMgr.h"
 #include "Scripts/UI/WindowMgr.h"
 #include "Tests/Scripts/PlayedGame.h"
-#include "Tools/Screen/Overflow.h"
 #include "Tools/Screen/Screens.h"
+#include "Tools/Screen/TextFaults.h"
 
 using namespace Game;
 
@@ -28,6 +28,7 @@ TEST(Screens, AllOpenWithoutAComplaintAndHoldTheirTexts) {
         game.player.Wait(1);
         EXPECT_THAT(std::exchange(complaints, {}), testing::IsEmpty()) << name;
         EXPECT_THAT(TextsOutOfPlace(), testing::IsEmpty()) << name;
+        EXPECT_THAT(BareKeys(), testing::IsEmpty()) << name;
         PopMgr::Instance()->CloseAll();
         StackPopMgr::Instance()->CloseAll();
         if (auto board = View_ActivityGame::Get()) board->GoHome();

@@ -1,7 +1,8 @@
-#include "Tools/Screen/Overflow.h"
+#include "Tools/Screen/TextFaults.h"
 
 #include <algorithm>
 #include <cmath>
+#include <regex>
 
 #include "Engine/Scene/Node.h"
 #include "Engine/Scene/Stage.h"
@@ -63,5 +64,17 @@ std::vector<std::string> TextsOutOfPlace() {
                             std::to_string(std::lround(out)) + " out of " +
                             (ground ? ground->name : "the screen"));
     }
+    return found;
+}
+
+std::vector<std::string> BareKeys() {
+    // Role_1001_NameID, Map_City_Add1, and numbers that nobody has filled in. Nicknames like Max_tv07 are
+    // none.
+    static const std::regex key(R"(\b(?=\w*[0-9])[A-Za-z]\w*_([0-9]|\w*_)\w*|\{[0-9]\})");
+    std::vector<std::string> found;
+    for (auto& entry : Scene::Current().Get<Stage>().Order())
+        if (auto* text = dynamic_cast<Text*>(entry.drawable))
+            if (std::regex_search(text->GetText(), key) && text->GetColor().a * AlphaOf(entry.group) > 0)
+                found.push_back(text->GetNode().name + " shows its key " + text->GetText());
     return found;
 }
