@@ -27,8 +27,10 @@ fetch_icons() {
     [ -f "$dir/$version/package/icons.json" ] && return
     say "Fetching the icon set"
     mkdir -p "$dir/$version"
-    (cd "$dir" && npm pack --silent "@iconify-json/fluent-emoji-flat@$version" > /dev/null \
-        && tar -xzf iconify-json-fluent-emoji-flat-$version.tgz -C "$version")
+    (cd "$dir" && npm pack --loglevel=error "@iconify-json/fluent-emoji-flat@$version" > /dev/null \
+        && tar -xzf iconify-json-fluent-emoji-flat-$version.tgz -C "$version") && return
+    say "The icon set did not come: the first start needs the network"
+    return 1
 }
 
 # A new build compiles the sources of a folder together, which takes a quarter of the time; one that is there
@@ -43,6 +45,8 @@ build() { # build FOLDER TARGET CMAKE-OPTIONS…
     say "Building"
     ninja -C "$dir" "$target" && return
     grep -q "^FOLDERS:BOOL=ON" "$dir/CMakeCache.txt" || return 1
+    # Only what was compiled together can do better alone: a mistake in a table stays one.
+    grep -q "^FAILED: .*/Unity/" <<< "$(ninja -C "$dir" "$target")" || return 1
     if [ -n "$(git status --porcelain -- '*.cpp' '*.h' 2> /dev/null)" ]; then
         say "If only two sources of a folder don't go together: cmake $dir -DFOLDERS=OFF compiles each alone"
         return 1
