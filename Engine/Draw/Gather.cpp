@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "Engine/Draw/Halve.h"
 #include "Engine/Draw/Texture.h"
 
 namespace Engine {
@@ -19,6 +20,16 @@ struct Piece {
 
     int Width() const { return packed->Width(copy); }
     int Height() const { return packed->Height(copy); }
+
+    /// Where the drawing itself has no copy so small, one is made of the next.
+    Picture Unpack(int smaller) const {
+        int made = copy + smaller, halvings = 0;
+        for (; made >= PackedPicture::Copies; made -= Step) ++halvings;
+        Picture picture = packed->Unpack(made);
+        constexpr int Gutter = PackedPicture::Gutter;
+        while (halvings-- > 0) picture = Halve(picture, Gutter, Gutter, picture.width, picture.height);
+        return picture;
+    }
 };
 
 /// Pieces on one picture.
@@ -31,7 +42,7 @@ public:
         Picture all(Width(copy) + 2 * Gutter, Height(copy) + 2 * Gutter);
         all.multiplied = true;
         for (const Piece& piece : pieces) {
-            Picture part = piece.packed->Unpack(std::min(piece.copy + copy, Copies - 1));
+            Picture part = piece.Unpack(copy);
             int left = Gutter + (piece.x >> copy / Step), top = Gutter + (piece.y >> copy / Step);
             int width = std::min(part.width - 2 * Gutter, all.width - left);
             int height = std::min(part.height - 2 * Gutter, all.height - top);

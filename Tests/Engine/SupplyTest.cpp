@@ -187,8 +187,9 @@ TEST_F(SupplyTest, ADamagedDrawingShowsNothingAndIsNotTriedForEver) {
 }
 
 TEST_F(SupplyTest, GatheredDrawingsKeepTheirPlaceInAllSizes) {
+    // An eye and much hair: to have room together, the hair becomes coarser.
     std::vector<AssetRef<Sprite>> drawings{Make(std::make_shared<Numbered>(60, 100), 60), nullptr,
-                                           Make(std::make_shared<Numbered>(90, 200), 90)};
+                                           Make(std::make_shared<Numbered>(450, 200), 90)};
     for (int side : {200, 100}) {
         auto gathered = Gather(drawings, side);
         EXPECT_FALSE(gathered[1]);
