@@ -16,7 +16,7 @@ Opens a screen of the game as it really is, over the live room: in a window, or 
     build/screen Pop_Warning all.png size=phone,tall,tablet language=Chinese,German
     build/screen Pop_Warning sheet.png tap=UIBtn_Cancel frames=8 every=0.05
 
-  size=tablet        phone (720x1280), tall (1080x2160), tablet (1536x2048) or any, such as 800x1280
+  size=tablet        phone (720x1280), tall (1080x2400), tablet (1536x2048) or any, such as 800x1280
   language=German    also English Russian French Japanese Korean. Several sizes and languages make one picture
   with=TEXT          what the screen is opened with, such as an id
 what the player does, in this order, a second after each other:
@@ -57,7 +57,7 @@ float ReadNumber(const std::string& option, const std::string& value) {
 
 Engine::ScreenPixels ReadSize(const std::string& text) {
     static const std::map<std::string, Engine::ScreenPixels> named{
-        {"phone", {720, 1280}}, {"tall", {1080, 2160}}, {"tablet", {1536, 2048}}};
+        {"phone", {720, 1280}}, {"tall", {1080, 2400}}, {"tablet", {1536, 2048}}};
     if (auto found = named.find(text); found != named.end()) return found->second;
     Engine::ScreenPixels size;
     char rest;
