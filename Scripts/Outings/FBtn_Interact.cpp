@@ -1,6 +1,7 @@
 #include "Scripts/Outings/FBtn_Interact.h"
 
 #include "Scripts/Framework/AssetBundleMgr.h"
+#include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/GameView/ViewMgr.h"
 #include "Scripts/GameView/View_LiveRoom.h"
 #include "Scripts/Outings/Pop_GoOutActivity.h"
@@ -30,8 +31,12 @@ void FBtn_Interact::RefreshUI() {
 // Hidden itself it would never come back: only its looks go.
 void FBtn_Interact::LateUpdate() {
     Tran_OutsideButton->SetActive(bool(_targetTrans));
-    if (_targetTrans)
-        GetNode().SetWorldPosition({_targetTrans->WorldPosition().XY(), GetNode().WorldPosition().z});
+    if (!_targetTrans) return;
+    Vec3 place = _targetTrans->WorldPosition();
+    // On the longest phones the rooms have grown, and the door's side with them lies half outside.
+    place.x = GameRootMgr::Instance->GetNode().FromWorld(place).x;
+    place.z = GetNode().WorldPosition().z;
+    GetNode().SetWorldPosition(place);
 }
 
 void FBtn_Interact::OnClickButton() {

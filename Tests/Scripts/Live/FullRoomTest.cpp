@@ -6,6 +6,7 @@
 #include "Engine/Scene/Stage.h"
 #include "Engine/UI/EventSystem.h"
 #include "Scripts/Live/Room/RoomCanvas.h"
+#include "Scripts/UI/Controls/FuncButton.h"
 #include "Tests/Scripts/RoomsInPlay.h"
 #include "Tools/Screen/Screens.h"
 
@@ -52,7 +53,7 @@ private:
 };
 
 TEST(FullRoom, WhatIsTappedCanBeReached) {
-    for (Engine::ScreenPixels screen : {Engine::ScreenPixels{360, 640}, {360, 720}, {480, 640}}) {
+    for (Engine::ScreenPixels screen : {Engine::ScreenPixels{360, 640}, {360, 800}, {480, 640}}) {
         RoomsInPlay rooms(false, screen);
         Screens::Open("Live.full");
         rooms.player.Wait(1);
@@ -60,6 +61,18 @@ TEST(FullRoom, WhatIsTappedCanBeReached) {
         EXPECT_THAT(InTheWay(rooms).names, testing::IsEmpty()) << screen.width << "x" << screen.height;
         rooms.player.Wait(4);
         EXPECT_THAT(InTheWay(rooms).names, testing::IsEmpty()) << screen.width << "x" << screen.height;
+    }
+}
+
+TEST(FullRoom, KeepsItsButtonsOnTheLongestPhone) {
+    RoomsInPlay rooms(false, {360, 840});
+    Screens::Open("Live.full");
+    rooms.player.Wait(1);
+    const Rect view = Engine::Camera::Main()->GetView().Visible();
+    for (auto* button : rooms.player.Find("Window_Main")->GetAllBelow<BaseFuncButton>()) {
+        const Rect place = button->GetNode().WorldRect();
+        EXPECT_TRUE(view.Contains({place.x, place.y}) && view.Contains({place.Right(), place.Top()}))
+            << button->GetNode().name;
     }
 }
 
