@@ -26,9 +26,10 @@ void ViewMgr::Clear() {
 }
 
 Ref<ViewBase> ViewMgr::Open(EGameView view, const ABName& abName) {
-    // Rooms are drawn 14 units high. On a taller screen all of them grow.
+    // Rooms are drawn 14 units high. On a taller screen all of them grow, until their soft edge is outside.
+    constexpr float RoomHeight = 13.98f;
     float screenHeight = 2 * UIMgr::Instance->uiCamera->HalfHeight();
-    GameRootMgr::Instance->GetNode().SetLocalScale(std::max(1.f, screenHeight / 14));
+    GameRootMgr::Instance->GetNode().SetLocalScale(std::max(1.f, screenHeight / RoomHeight));
     Ref<ViewBase> opened = views.Find(ToText(view));
     if (!opened) opened = views.Make(ToText(view), abName, GameRootMgr::Instance->GetNode());
     if (!opened) return nullptr;
