@@ -108,8 +108,9 @@ void FriendCellNeedBuy::Btn_Click() {
 
 void FriendCellChat::SetData(const FriendUserDataItem& record, Pop_Friend& pop) {
     auto* row = GameDataMgr::FriendCfgs->GetConfig(record.ID);
-    KKTxt_ChatsLeft->SetText(
-        Format(_ToLanguage("Friend_UI_1006"), int64_t(row->ChatList.size()) - record.NowChatIndex));
+    const int64_t left = int64_t(row->ChatList.size()) - record.NowChatIndex;
+    KKTxt_ChatsLeft->SetText(left > 0 ? Format(_ToLanguage("Friend_UI_1006"), left)
+                                      : _ToLanguage("Friend_UI_1007"));
     ExtendMethods::SetOnClick(_Button, {&pop, [pop = Ref(&pop), id = record.ID] { pop->ShowChatList(id); }});
 }
 

@@ -17,6 +17,7 @@ void FriendChatResult::PlayResult(bool won, const std::vector<GoodsItem>& awards
     ResultAction = std::move(onClose);
     Tran_Awards->SetAwards(awards);
     KKTxt_AwardsTitle->SetActive(!awards.empty());
+    KKTxt_Repeated->SetActive(awards.empty());
     for (auto& line : KKTxt_Close) line->SetText("");
     Get<Engine::Animator>()->Play(won ? "ChatGame_GameSucceeded_Start" : "ChatGame_GameFailed_Start", 0.f);
     MAudioMgr::Instance()->PlaySound(won ? "SoundEffect_Victory" : "SoundEffect_AnswerWrong");

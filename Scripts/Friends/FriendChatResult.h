@@ -26,6 +26,8 @@ private:
     Ref<KKText> KKTxt_Target;
     Ref<GoodsItemsGroup> Tran_Awards;
     Ref<Node> KKTxt_AwardsTitle;
+    /// In place of the awards, which a chat gives only once.
+    Ref<Node> KKTxt_Repeated;
     /// One in each of the two results.
     std::vector<Ref<KKText>> KKTxt_Close;
     /// The whole screen.
@@ -34,8 +36,8 @@ private:
     Delegate<> StartEndAction;
     Delegate<bool> ResultAction;
 
-    DESCRIBE(FriendChatResult, Component, KKTxt_Target, Tran_Awards, KKTxt_AwardsTitle, KKTxt_Close,
-             UIBtn_CloseResult)
+    DESCRIBE(FriendChatResult, Component, KKTxt_Target, Tran_Awards, KKTxt_AwardsTitle, KKTxt_Repeated,
+             KKTxt_Close, UIBtn_CloseResult)
     METHODS(FriendChatResult, OnStartEnd, OnSucEnd, OnFailEnd)
 };
 

@@ -103,6 +103,7 @@ TEST_F(FriendsTest, ComeForGoodAfterTheLastChat) {
     FBtn_Friend::OpenFriend();
     player.Wait(0.5f);
     EXPECT_EQ(player.Read("FriendCell/KKTxt_GoodAt"), "擅长手机游戏");
+    EXPECT_EQ(player.Read("FriendCell/KKTxt_ChatsLeft"), "想说的都说啦");
 }
 
 TEST_F(FriendsTest, ChatUntilTheAnswersDecide) {

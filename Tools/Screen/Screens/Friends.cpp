@@ -21,11 +21,11 @@ static void MeetFriends() {
     friends.SaveState("Friend_1002", FriendState::AlreadyPass).NowChatIndex = 3;
 }
 
-static Ref<Pop_FriendChat> Chat(size_t place) {
+static Ref<Pop_FriendChat> Chat(size_t place, bool isPass = false) {
     MeetFriends();
     auto* row = GameDataMgr::FriendCfgs->GetConfig("Friend_1001");
     auto pop = Pop_FriendChat::Open();
-    pop->SetData({row, &row->ChatList[place]});
+    pop->SetData({row, &row->ChatList[place], isPass});
     return pop;
 }
 
@@ -48,6 +48,7 @@ static const bool joined = Screens::Join({
     {"Pop_FriendChat", [] { Chat(0); }},
     {"Pop_FriendChat.photo", [] { Chat(1); }},
     {"Pop_FriendChat.won", [] { Chat(1)->Win(); }},
+    {"Pop_FriendChat.repeated", [] { Chat(0, true)->Win(); }},
     {"Pop_FriendChat.lost", [] { Chat(0)->Defat(); }},
     {"Pop_FriendPhoto",
      [] { PopMgr::Instance()->Open<Pop_FriendPhoto>(Common_StringArgs{"Friend_Photo_1001"}); }},
