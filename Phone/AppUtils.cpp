@@ -133,8 +133,9 @@ void AppUtils::ShowNotificationSettings() {
 void AppUtils::ConfirmExit() {
     dialogs.Show({.kind = Kind::Alert,
                   .title = device.Say("退出游戏", "Leave the game"),
-                  .text = {{Paragraph::Kind::Text, device.Say("要退出游戏吗？进度已经保存。",
-                                                              "Leave the game? Your progress is saved.")}},
+                  .text = {{Paragraph::Kind::Text,
+                            device.Say("要退出游戏吗？没玩完的外出和比赛不会保留。",
+                                       "Leave the game? Unfinished outings and matches are not kept.")}},
                   .buttons = {device.Say("退出", "Leave"), device.Say("继续玩", "Play on")},
                   .backButton = 1,
                   .onPressed = [this](size_t button) {
