@@ -74,10 +74,8 @@ void Pop_FansInfo::ShowWhatBringsThem() {
 }
 
 void Pop_FansInfo::OnUIBtn_ADClick() {
-    auto& ads = AdsPlayMgr::Reward();
-    if (ads.IsPaying()) return;
-    ads.Play([fan = cfgItem->ID] { GameDataMgr::_FansUserData->SetLockAd(fan); }, "广告查看铁杆粉丝解锁条件",
-             "", {this, [this] { RefreshUI({}); }});
+    AdsPlayMgr::Reward().Play([fan = cfgItem->ID] { GameDataMgr::_FansUserData->SetLockAd(fan); },
+                              "广告查看铁杆粉丝解锁条件", "", {this, [this] { RefreshUI({}); }});
 }
 
 void Pop_FansInfo::OnUIBtn_LiveClick() {

@@ -164,16 +164,16 @@ void Pop_FriendChat::OnAnswer(size_t place) {
 }
 
 void Pop_FriendChat::WatchPhoto(size_t place) {
-    auto& ads = AdsPlayMgr::Reward();
-    if (ads.IsPaying()) return;
     // The player may have answered otherwise before the ad pays: then the photo alone is revealed.
     auto reveal = [this, place, asked = line, photo = imageBubble] {
         if (photo) photo->Reveal();
         if (asked == line && !isAnswered && !isOver) Give(place);
     };
-    ads.Play([who = dataGroup.who->ID,
-              chat = dataGroup.chatListItem->ID] { GameDataMgr::_FriendUserData->SaveADPoint(who, chat); },
-             "好友看照片", "", {this, reveal});
+    AdsPlayMgr::Reward().Play(
+        [who = dataGroup.who->ID, chat = dataGroup.chatListItem->ID] {
+            GameDataMgr::_FriendUserData->SaveADPoint(who, chat);
+        },
+        "好友看照片", "", {this, reveal});
 }
 
 void Pop_FriendChat::Give(size_t place) {

@@ -50,10 +50,9 @@ void Pop_FriendWarning::RefreshUI(const OpenData&) {
 void Pop_FriendWarning::OnUIBtn_ADClick() {
     if (!GameDataMgr::_DailyUserData->_DailyFriendUserDataArgs.CheckCanInvate(friendId))
         return UIMgr::ShowMessageCenter("有偿邀请次数每日0点刷新。");
-    auto& ads = AdsPlayMgr::Reward();
-    if (ads.IsPaying()) return;
-    ads.Play([id = friendId] { GameDataMgr::_DailyUserData->_DailyFriendUserDataArgs.InviteFriend(id); },
-             "有偿邀请好友直播", "", {this, &Pop_FriendWarning::OnInvited});
+    AdsPlayMgr::Reward().Play(
+        [id = friendId] { GameDataMgr::_DailyUserData->_DailyFriendUserDataArgs.InviteFriend(id); },
+        "有偿邀请好友直播", "", {this, &Pop_FriendWarning::OnInvited});
 }
 
 void Pop_FriendWarning::OnInvited() {

@@ -182,9 +182,8 @@ std::string Group_RandomEvent::AwardsLine() const {
     return line;
 }
 
-// An ad that was watched is about to pay, and then ends the event: no tap comes in between.
 void Group_RandomEvent::OnUIBtn_ResultClick() {
-    if (!result || AdsPlayMgr::Reward().IsPaying()) return;
+    if (!result) return;
     auto pay = [infos = _awardOrPunishmentInfoL, func = result->ExtraResultFunc]() mutable {
         if (func == UndoesPunishment) {
             Helper::ExcuteAwardOrPunishment(infos, Punishment, true);
@@ -199,6 +198,7 @@ void Group_RandomEvent::OnUIBtn_ResultClick() {
 }
 
 void Group_RandomEvent::OnUIBtn_CloseClick() {
+    // An ad that was watched is about to pay, and then ends the event.
     if (!result || AdsPlayMgr::Reward().IsPaying()) return;
     GiveAwards(_awardOrPunishmentInfoL);
     EndEvent();

@@ -66,7 +66,7 @@ void Pop_DoubleLiveGift::OnClosed() {
 }
 
 void Pop_DoubleLiveGift::OnUIBtn_ADGetClick() {
-    if (Today().remainADDoubleGiftTime < 1 || AdsPlayMgr::Reward().IsPaying()) return;
+    if (Today().remainADDoubleGiftTime < 1) return;
     auto pay = [seconds = doubleAwardDuration] {
         Today().ReleaseDoubleTime(1);
         Today().AddDoubleGiftKeepTime(seconds);

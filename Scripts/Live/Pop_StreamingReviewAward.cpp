@@ -42,7 +42,6 @@ void Pop_StreamingReviewAward::OnUIBtn_GetClick() {
 }
 
 void Pop_StreamingReviewAward::OnUIBtn_ADGetClick() {
-    if (AdsPlayMgr::Reward().IsPaying()) return;
     AdsPlayMgr::Reward().Play([] { GameDataMgr::_LiveRoomUserData->GetNowPlaceAward(true); },
                               "回看打赏双倍领取", "", {this, &Pop_StreamingReviewAward::Celebrate});
 }

@@ -129,7 +129,7 @@ void Group_GoOutRandomEvent::OnGetClick() {
 }
 
 void Group_GoOutRandomEvent::OnReviveClick() {
-    if (isAnswered || AdsPlayMgr::Reward().IsPaying()) return;
+    if (isAnswered) return;
     AdsPlayMgr::Reward().Play([] {}, "外出原地复活", "", {this, [this] {
                                                               if (Answer())
                                                                   pop_ActivityEvent->onAccident(false);

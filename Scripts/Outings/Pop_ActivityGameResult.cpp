@@ -95,7 +95,7 @@ void Pop_ActivityGameResult::OnUIBtn_GetClick() {
 }
 
 void Pop_ActivityGameResult::OnUIBtn_ADGetClick() {
-    if (AdsPlayMgr::Reward().IsPaying() || claim->timesPaid > 0) return;
+    if (claim->timesPaid > 0) return;
     AdsPlayMgr::Reward().Play([claim = claim] { claim->AddGoods(2); }, "双倍收益-外出", "",
                               {this, &Pop_ActivityGameResult::OnClaimed});
 }

@@ -33,6 +33,7 @@ GameScreen::GameScreen(const std::vector<ABNames>& wanted, Engine::ScreenPixels 
     scene.Root().AddChild("K_SDK");
     AdManager::Create();
     AdsPlayMgr::Instance().AdFree = false;
+    AdsPlayMgr::Reward().m_CurrentRewardInfo = nullptr;
     StartRoad::Take("UIMgr.Init");
     WindowMgr::Instance()->Init();
     PopMgr::Instance()->Init();

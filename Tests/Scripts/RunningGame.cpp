@@ -27,6 +27,7 @@ Session::Options RunningGame::Fresh(const std::filesystem::path& profile, Engine
     UpdateVersionHelper::hasWatchedUpdateVersionPop = false;
     UserInfo::GetUserInfo(true);
     AdsPlayMgr::Instance().AdFree = false;
+    AdsPlayMgr::Reward().m_CurrentRewardInfo = nullptr;
     return {.window = {.screen = size, .offScreen = true}, .profile = profile};
 }
 

@@ -56,7 +56,7 @@ void Pop_PKroundResult::RefreshRoundUI() {
 // ---- after the battle
 
 void Pop_PKroundResult::OnDoubleClick() {
-    if (!isCanClickBtn || AdsPlayMgr::Reward().IsPaying()) return;
+    if (!isCanClickBtn) return;
     AdsPlayMgr::Reward().Play([] { PKHelper::PatchAward(); }, "双倍收益-PK", "",
                               {this, &Pop_PKroundResult::OnDoublePaid});
 }
@@ -67,7 +67,7 @@ void Pop_PKroundResult::OnDoublePaid() {
 }
 
 void Pop_PKroundResult::OnRetryClick() {
-    if (!isCanClickBtn || AdsPlayMgr::Reward().IsPaying()) return;
+    if (!isCanClickBtn) return;
     AdsPlayMgr::Reward().Play([] {}, "PK失败重来", "", {this, &Pop_PKroundResult::Retry});
 }
 

@@ -332,13 +332,11 @@ void Pop_Solo::Celebrate() {
 }
 
 void Pop_Solo::OnDoubleClick() {
-    if (AdsPlayMgr::Reward().IsPaying()) return;
     AdsPlayMgr::Reward().Play([] { Duel().GetAward(true); }, "双倍收益-Solo", "",
                               {this, &Pop_Solo::Celebrate});
 }
 
 void Pop_Solo::OnTryAgainClick() {
-    if (AdsPlayMgr::Reward().IsPaying()) return;
     AdsPlayMgr::Reward().Play([] {}, "Solo失败重来", "", {this, &Pop_Solo::OnTryAgain});
 }
 

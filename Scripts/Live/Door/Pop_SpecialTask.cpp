@@ -142,7 +142,6 @@ void Pop_SpecialTask::ClaimTask() {
 
 // Between the ad and its pay the player may turn the visitor away. What was promised is paid all the same.
 void Pop_SpecialTask::WatchAd() {
-    if (AdsPlayMgr::Reward().IsPaying()) return;
     AdsPlayMgr::Reward().Play(
         [event = randomEventId, promised = NoPersonRandomEventObServer::BodyEventAwards(confirmOption)] {
             MStatistics::OnBodyEventAD(event);

@@ -175,17 +175,16 @@ void Pop_LiveRate::RefreshAwardUI() {
 // ---- collecting
 
 void Pop_LiveRate::OnAvoidLossClick() {
-    if (AdsPlayMgr::Reward().IsPaying()) return;
     // Bombs go on ticking behind the rating.
     if (IsLiveWaiting()) SumBombPrices();
     RefreshAwardUI();
     AdsPlayMgr::Reward().Play(
         [lost = lostToBombs] { GameDataMgr::_InBagItemUserData->AddItem(GoodsID::ID_Coin, lost); },
-        "免除炸弹损失", "", {this, [this] { Collect(true); }});
+        "免除炸弹损失", "", {this, [this, lost = lostToBombs] { Collect(lost); }});
 }
 
-void Pop_LiveRate::Collect(bool avoidLoss) {
-    const int64_t coins = coinAmount + (avoidLoss ? lostToBombs : 0);
+void Pop_LiveRate::Collect(int64_t savedCoins) {
+    const int64_t coins = coinAmount + savedCoins;
     auto gain = [](const char* id, int64_t amount) {
         return Format("<sprite={0}/>+{1}", GameDataMgr::InBagItemCfgs->GetItemIconRes(id), amount);
     };

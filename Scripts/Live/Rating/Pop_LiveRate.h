@@ -28,9 +28,10 @@ private:
     void RefreshUI(const OpenData&) override;
     void OnClosed() override;
 
-    void OnUIBtn_GetClick() { Collect(false); }
+    void OnUIBtn_GetClick() { Collect(0); }
     void OnAvoidLossClick();
-    void Collect(bool avoidLoss);
+    /// Shows what the live has brought, with what was saved from bombs.
+    void Collect(int64_t savedCoins);
     void OpenLiveRequestPop();
     /// False once it is rated: a live that starts by itself may do that while the player is looking.
     bool IsLiveWaiting() const;

@@ -16,9 +16,8 @@ Ref<Pop_CommonSingleAD> OfferAd(AdOffer offer) {
         pop->SetIllustrationsSprite(
             AssetBundleMgr::Instance().LoadAsset<Engine::Sprite>(ABNames::ui, offer.illustration));
     pop->SetAdClickCallBack([pop, label = offer.label, mayWatch = offer.mayWatch, pay = offer.pay] {
-        auto& ads = AdsPlayMgr::Reward();
-        if (ads.IsPaying() || (mayWatch && !mayWatch())) return;
-        ads.Play(pay, label, "", {pop, &Pop_CommonSingleAD::Close});
+        if (!mayWatch || mayWatch())
+            AdsPlayMgr::Reward().Play(pay, label, "", {pop, &Pop_CommonSingleAD::Close});
     });
     pop->RefreshUI();
     return pop;

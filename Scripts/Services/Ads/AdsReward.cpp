@@ -33,7 +33,12 @@ bool AdsRewardBase::IsRewardReady() {
 AdsRewardPlayResult AdsRewardBase::Play(AdPay onCompleteReward, const std::string& adsNameID,
                                         const std::string& description, Delegate<> onShow) {
     using enum AdsRewardPlayResult;
-    bool isReady = IsRewardReady();
+    if (IsPaying()) return Nil;
+    const bool isReady = IsRewardReady(), isFree = AdsPlayMgr::Instance().m_AdFree();
+    if (!isReady && !isFree) {
+        UIMgr::ShowMessageCenter("Msg_Reward_NotFill");
+        return NotReady;
+    }
     auto request = std::make_shared<RewardInfo>();
     request->onCompleteReward = std::move(onCompleteReward);
     request->onShow = std::move(onShow);
@@ -41,24 +46,18 @@ AdsRewardPlayResult AdsRewardBase::Play(AdPay onCompleteReward, const std::strin
     request->Description = description;
     if (isReady) request->TD_RequestID = MStatistics::OnReward_Start(ExtendMethods::_ToLanguage(adsNameID));
     m_CurrentRewardInfo = request;
-    if (AdsPlayMgr::Instance().m_AdFree()) {
-        AddRewardRequestCount();
+    AddRewardRequestCount();
+    if (isFree) {
         SetSimulateCompleteReward();
         return Suc;
     }
-    if (!isReady) {
-        UIMgr::ShowMessageCenter("Msg_Reward_NotFill");
-        return NotReady;
-    }
-    AddRewardRequestCount();
-    request->isOnScreen = true;
     MAdsOnStart(adsNameID);
     AdManager::Instance->ShowRewardAd({this, &AdsRewardBase::SetCurrentRewardMarkPlaySuc});
     return Suc;
 }
 
 bool AdsRewardBase::IsPaying() const {
-    return m_CurrentRewardInfo && m_CurrentRewardInfo->playResult == RewardInfo::Rewarded;
+    return m_CurrentRewardInfo && m_CurrentRewardInfo->isClosed;
 }
 
 void AdsRewardBase::SetSimulateCompleteReward() {
@@ -75,6 +74,7 @@ void AdsRewardBase::SetCurrentRewardMarkPlaySuc(bool isSuc) {
 void AdsRewardBase::OnRewardClosed() {
     auto request = m_CurrentRewardInfo;
     if (!request) return Log::e("Play CurCallBack 回调参数为空");
+    if (std::exchange(request->isClosed, true)) return;
     Log::i("广告关闭 m_CurrentRewardInfo Name=" + request->AdsName);
     if (request->playResult == RewardInfo::Rewarded)
         MStatistics::OnReward_Complete(request->TD_RequestID, ExtendMethods::_ToLanguage(request->AdsName));
@@ -83,13 +83,11 @@ void AdsRewardBase::OnRewardClosed() {
 
 void AdsRewardBase::End(const std::shared_ptr<RewardInfo>& request) {
     if (request->playResult == RewardInfo::Rewarded) {
-        // A second close must not pay it again.
-        if (auto pay = std::exchange(request->onCompleteReward, nullptr))
-            Engine::Guard("the reward of an ad", pay);
-        Engine::Guard("the screen of an ad", std::exchange(request->onShow, {}));
+        if (request->onCompleteReward) Engine::Guard("the reward of an ad", request->onCompleteReward);
+        Engine::Guard("the screen of an ad", request->onShow);
         Log::i("播放广告成功 " + request->AdsName);
     }
-    if (m_CurrentRewardInfo == request) m_CurrentRewardInfo = nullptr;
+    m_CurrentRewardInfo = nullptr;
     MAdsOnComplete(request->AdsName);
 }
 
@@ -101,8 +99,6 @@ void AdsRewardBase::MAdsOnStart(const std::string& label) {
 
 void AdsRewardBase::MAdsOnComplete(const std::string& label) {
     onAdsComplete(label);
-    // The player may have started the next one already.
-    if (m_CurrentRewardInfo && m_CurrentRewardInfo->isOnScreen) return;
     MAudioMgr::Instance()->SoundChange(true);
     isInAd = false;
 }

@@ -23,8 +23,8 @@ struct RewardInfo {
     Delegate<> onShow;
     std::string AdsName, Description, TD_RequestID;
     enum Result { Pending, Rewarded, Failed } playResult = Pending;
-    /// It has found an ad, which keeps the game silent until its end.
-    bool isOnScreen = false;
+    /// Its ad has closed: in a moment it ends, and pays if that was watched.
+    bool isClosed = false;
 };
 
 /// Plays rewarded ads. Every feature that pays for one asks here, after it has looked at its own limits:
@@ -44,11 +44,12 @@ public:
 
     virtual void Init();
     virtual bool IsRewardReady();
-    /// Without an ad it tells the player so, and nothing is paid.
+    /// Without an ad it tells the player so, and the request is forgotten. While the last one is paying,
+    /// nothing happens.
     virtual AdsRewardPlayResult Play(AdPay onCompleteReward, const std::string& adsNameID,
                                      const std::string& description, Delegate<> onShow = {});
 
-    /// The ad was watched to its end and has not paid yet: for a button that must not start the next one.
+    /// The ad has closed and has not paid yet: for a plain button that must not come before it.
     bool IsPaying() const;
 
     void OnRewardClosed();

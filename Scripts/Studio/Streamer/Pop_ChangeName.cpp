@@ -35,9 +35,8 @@ void Pop_ChangeName::RefreshUI(const OpenData&) {
 }
 
 void Pop_ChangeName::OnUIBtn_ADClick() {
-    auto& ads = AdsPlayMgr::Reward();
     // All that it pays is the field in this pop.
-    if (!ads.IsPaying()) ads.Play([] {}, "修改角色名", "", {this, &Pop_ChangeName::OnADWatched});
+    AdsPlayMgr::Reward().Play([] {}, "修改角色名", "", {this, &Pop_ChangeName::OnADWatched});
 }
 
 void Pop_ChangeName::OnADWatched() {

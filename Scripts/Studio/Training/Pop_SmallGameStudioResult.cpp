@@ -55,10 +55,9 @@ void Pop_SmallGameStudioResult::OnUIBtn_GetClick() {
 }
 
 void Pop_SmallGameStudioResult::OnUIBtn_DoubleClick() {
-    auto& ads = AdsPlayMgr::Reward();
-    if (!canClose || ads.IsPaying()) return;
-    ads.Play([prize = prize] { GetDebrisAmount(*prize, true); }, "双倍收益-培训", "",
-             {this, &Pop_SmallGameStudioResult::Leave});
+    if (!canClose) return;
+    AdsPlayMgr::Reward().Play([prize = prize] { GetDebrisAmount(*prize, true); }, "双倍收益-培训", "",
+                              {this, &Pop_SmallGameStudioResult::Leave});
 }
 
 void Pop_SmallGameStudioResult::GetDebrisAmount(Prize& prize, bool isDouble) {

@@ -52,30 +52,43 @@ TEST_F(RewardTest, WhatWasPromisedOutlivesItsPop) {
     EXPECT_EQ(coins, 1);
 }
 
-TEST_F(RewardTest, TheNextAdMayStartBeforeTheLastHasPaid) {
+TEST_F(RewardTest, NoAdStartsBeforeTheLastHasPaid) {
     auto& audio = *MAudioMgr::Instance();
     audio.Init();
     audio.PlayBGM("BGM_Start");
     auto music = audio.GetNode().Find("BGM")->Get<Engine::AudioSource>();
     auto play = [&](int pay) { AdsPlayMgr::Reward().Play([this, pay] { coins += pay; }, "coin", ""); };
-    auto watchUntilClosed = [&] {
-        player.WaitFor("PhoneAd");
-        screen.phone.dialogs.Find(screen.phone.dialogs.Top()->id)->secondsLeft = 0;
-        player.WaitUntil([&] { return AdsPlayMgr::Reward().IsPaying(); });
-    };
     play(1);
-    watchUntilClosed();
-    EXPECT_EQ(coins, 0);
+    player.WaitFor("PhoneAd");
+    screen.phone.dialogs.Find(screen.phone.dialogs.Top()->id)->secondsLeft = 0;
+    player.WaitUntil([&] { return AdsPlayMgr::Reward().IsPaying(); });
     play(10);
-    player.Wait(1);
-    EXPECT_TRUE(music->IsMute());
-    watchUntilClosed();
-    screen.phone.ads.available = false;
-    play(100);
+    EXPECT_EQ(coins, 0);
     EXPECT_TRUE(music->IsMute());
     player.Wait(0.3f);
-    EXPECT_EQ(coins, 11);
-    EXPECT_FALSE(music->IsMute()) << "the third had no ad";
+    EXPECT_EQ(coins, 1);
+    EXPECT_FALSE(player.Sees("PhoneAd"));
+    EXPECT_FALSE(music->IsMute());
+    play(100);
+    WatchAd(screen);
+    EXPECT_EQ(coins, 101);
+}
+
+TEST_F(RewardTest, ARewardThatComesTooLateHoldsNothingUp) {
+    auto play = [&] { AdsPlayMgr::Reward().Play([this] { coins++; }, "coin", ""); };
+    screen.phone.ads.outcome = Phone::Ads::Outcome::CloseBeforePay;
+    play();
+    WatchAd(screen);
+    screen.phone.ads.available = false;
+    play();
+    player.Wait(1);
+    EXPECT_EQ(coins, 0);
+    EXPECT_FALSE(AdsPlayMgr::Reward().IsPaying()) << "the second had no ad";
+    screen.phone.ads.available = true;
+    screen.phone.ads.outcome = Phone::Ads::Outcome::Reward;
+    play();
+    WatchAd(screen);
+    EXPECT_EQ(coins, 1);
 }
 
 TEST_F(RewardTest, WithoutAdsItPaysAllTheSame) {
