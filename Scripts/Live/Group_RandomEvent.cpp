@@ -50,6 +50,11 @@ bool Has(const Helper::Infos& infos, EAwardOrPunishmentAffectType kind) {
     return std::ranges::any_of(infos, [&](auto& info) { return KindOf(info) == kind; });
 }
 
+bool CanMultiply(const AwardOrPunishmentInfo& info) {
+    return KindOf(info) == Award && info.awardOrPunishment.canDouble &&
+           EngineExtensions::ToLong(info.amount) > 0;
+}
+
 void GiveAwards(const Helper::Infos& infos) {
     Helper::ExcuteAwardOrPunishment(infos, Award);
     Helper::ShowGetAwardMsg(infos);
@@ -158,7 +163,8 @@ void Group_RandomEvent::ShowResult() {
     anim->Play("RandomEvent_Result_Idle");
     KKTxt_Title->SetText(_ToLanguage(cfg->NameID));
     KKTxt_Content->SetText(_ToLanguage(result->DesID));
-    const bool multiplies = result->ExtraResultFunc == MultipliesAwards,
+    const bool multiplies = result->ExtraResultFunc == MultipliesAwards &&
+                            std::ranges::any_of(_awardOrPunishmentInfoL, CanMultiply),
                undoes =
                    result->ExtraResultFunc == UndoesPunishment && Has(_awardOrPunishmentInfoL, Punishment);
     UIBtn_Result->GetNode().SetActive(multiplies || undoes);

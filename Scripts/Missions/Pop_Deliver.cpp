@@ -68,7 +68,9 @@ void Pop_Deliver::setCellData(Engine::TableView&, Engine::TableViewCell& cell) {
 
 // By the time the ad pays, the cell may show something else.
 void Pop_Deliver::tableCellTouched(Engine::TableView&, Engine::TableViewCell& cell) {
-    auto& id = dynamic_cast<Sol_DeliverCellInfo&>(cell).id;
+    auto& delivery = dynamic_cast<Sol_DeliverCellInfo&>(cell);
+    if (delivery.RemainTime() <= 0) return;
+    auto& id = delivery.id;
     if (showTag == Downloads)
         AdsPlayMgr::Reward().Play([id] { GameDataMgr::_LiveGameUserData->SetGameEndTimeStampsAsNow(id); },
                                   "立即下载", "", {this, &Pop_Deliver::Reload});
@@ -137,6 +139,8 @@ Routine Sol_DeliverCellInfo::StartCD() {
     int64_t remain;
     do {
         remain = RemainTime();
+        // What has come is cleared away in a moment.
+        UIBtn_AD->SetActive(remain > 0);
         ImgTxt_CD->SetText("<sprite=Timer_icon/>" + Tools::FormatTime1(int32_t(remain), true));
         move = Engine::Tween::Property(*Sld_Progress, &Engine::Slider::Value, &Engine::Slider::SetValue,
                                        Share(std::max<int64_t>(0, remain - 1)), 1)

@@ -50,13 +50,13 @@ public:
     std::string id;
 
     void InitData(const std::string& deliveryId, bool isGame);
+    int64_t RemainTime() const;
 
 private:
     void Disabled() override;
     void ShowIcon(const ABName& bundle, const std::string& icon);
     void ShowClock();
     Routine StartCD();
-    int64_t RemainTime() const;
     /// How far it has come when so many seconds remain.
     float Share(int64_t remain) const;
 

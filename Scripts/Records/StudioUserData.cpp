@@ -157,19 +157,23 @@ int64_t StudioUserData::GainedUnderManager(const Game::StudioStaffUserDataArgs& 
 
 void StudioUserData::AddMgrAddSpeedTime(int64_t seconds) {
     int64_t now = TimeHelper::GetServerTime();
-    int64_t limit = now + GameDataMgr::GameSettings->m_CommonSettings->StaffManagerStorageTime;
     if (mgrSpeedEndTime <= now) {
         // A new visit knows nothing of the last one: what that has gained stays with the shifts.
         for (auto* shift : GetDataByTrainStatus({EStudioTrainStatus::Training}))
             shift->TrainEndTime -= GainedUnderManager(*shift);
         mgrSpeedStartTime = mgrSpeedEndTime = now;
     }
-    mgrSpeedEndTime = std::min(mgrSpeedEndTime + seconds, limit);
+    mgrSpeedEndTime += GetMgrTimeToAdd(seconds);
     SaveData();
 }
 
 int64_t StudioUserData::GetRemainMgrAddSpeedTime() const {
     return std::max<int64_t>(0, mgrSpeedEndTime - TimeHelper::GetServerTime());
+}
+
+int64_t StudioUserData::GetMgrTimeToAdd(int64_t seconds) const {
+    const int64_t limit = GameDataMgr::GameSettings->m_CommonSettings->StaffManagerStorageTime;
+    return std::min(seconds, limit - GetRemainMgrAddSpeedTime());
 }
 
 void StudioUserData::SetlastRecoverTime(int64_t time) {

@@ -71,6 +71,8 @@ public:
     /// Calls the manager, or keeps him longer; never beyond the limit of the settings.
     void AddMgrAddSpeedTime(int64_t seconds);
     int64_t GetRemainMgrAddSpeedTime() const;
+    /// What such a call would add: less near the limit.
+    int64_t GetMgrTimeToAdd(int64_t seconds) const;
 
     void SetlastRecoverTime(int64_t time);
     /// Says whom the tables have forgotten since. They stay in the record.

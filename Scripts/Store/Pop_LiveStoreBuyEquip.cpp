@@ -180,7 +180,7 @@ void Pop_LiveStoreBuyEquip::RefreshBottom() {
     const auto status = Status();
     auto* record = Record();
     UIBtn_Buy->GetNode().SetActive(status == NotBuy);
-    UIBtn_AD->GetNode().SetActive(status == AreadyBuyNotHave);
+    UIBtn_AD->GetNode().SetActive(status == AreadyBuyNotHave && SecondsLeft() > 0);
     Tran_Wait->SetActive(status == AreadyBuyNotHave);
     Tran_InUse->SetActive(status == InUse);
     UIBtn_UseOrSign->GetNode().SetActive(status == AreadyHave);
@@ -259,6 +259,7 @@ void Pop_LiveStoreBuyEquip::OnUIBtn_ADFillCoinClick() {
 }
 
 void Pop_LiveStoreBuyEquip::OnUIBtn_ADClick() {
+    if (SecondsLeft() <= 0) return RefreshBottom();
     AdsPlayMgr::Reward().Play(
         [id = cfgData->ID] {
             Equipment().SetEquipEndTimeStampsAsNow(id);

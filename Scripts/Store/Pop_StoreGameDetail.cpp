@@ -207,6 +207,7 @@ void Pop_StoreGameDetail::OnUIBtn_ADFillCoinClick() {
 }
 
 void Pop_StoreGameDetail::OnUIBtn_ADDownClick() {
+    if (!IsDownloading()) return Refresh();
     AdsPlayMgr::Reward().Play(
         [gameId = args.gameId] {
             Games().SetGameEndTimeStampsAsNow(gameId);

@@ -21,9 +21,12 @@ namespace {
 
 constexpr const char* TimerName = "FBtn_Director";
 
-/// How long he stays for an ad.
-int64_t Visit() {
-    return GameDataMgr::GameSettings->m_CommonSettings->StaffManagerDuration;
+const CommonSettings& Settings() {
+    return *GameDataMgr::GameSettings->m_CommonSettings;
+}
+/// What an ad brings now.
+int64_t MinutesToAdd() {
+    return GameDataMgr::_StudioUserData->GetMgrTimeToAdd(Settings().StaffManagerDuration) / 60;
 }
 
 }  // namespace
@@ -67,9 +70,23 @@ void Pop_StudioMgr::Init(const OpenData&) {
 }
 
 void Pop_StudioMgr::RefreshUI(const OpenData&) {
-    ImgTxt_KeepTime->SetText(Format(_ToLanguage("StudioMgr_UI_1006"), Visit() / 60));
-    const bool isHere = GameDataMgr::_StudioUserData->GetRemainMgrAddSpeedTime() >= 1;
-    KKTxt_AdGet->SetText(isHere ? Format(_ToLanguage("StudioMgr_Button_1002"), Visit() / 60)
+    clock.Stop();
+    clock = StartRoutine(FollowTime());
+}
+
+Routine Pop_StudioMgr::FollowTime() {
+    for (;; co_await Seconds(1)) ShowOffer();
+}
+
+void Pop_StudioMgr::ShowOffer() {
+    const int64_t minutes = MinutesToAdd();
+    const bool isFull = minutes < 1, isHere = GameDataMgr::_StudioUserData->GetRemainMgrAddSpeedTime() >= 1;
+    UIBtn_ADGet->SetActive(!isFull);
+    Tran_Full->SetActive(isFull);
+    ImgTxt_KeepTime->SetText(
+        isFull ? Format(_ToLanguage("StudioMgr_UI_1008"), Settings().StaffManagerStorageTime / 3600)
+               : Format(_ToLanguage("StudioMgr_UI_1006"), minutes));
+    KKTxt_AdGet->SetText(isHere ? Format(_ToLanguage("StudioMgr_Button_1002"), minutes)
                                 : _ToLanguage("StudioMgr_Button_1001"));
 }
 
@@ -80,8 +97,9 @@ void Pop_StudioMgr::OnClosed() {
 
 void Pop_StudioMgr::OnUIBtn_ADGetClick() {
     auto call = [] {
-        GameDataMgr::_StudioUserData->AddMgrAddSpeedTime(Visit());
-        UIMgr::ShowMessageCenter(Format(_ToLanguage("监工持续时间+{0}分钟"), Visit() / 60));
+        const int64_t minutes = MinutesToAdd();
+        GameDataMgr::_StudioUserData->AddMgrAddSpeedTime(Settings().StaffManagerDuration);
+        UIMgr::ShowMessageCenter(Format(_ToLanguage("监工持续时间+{0}分钟"), minutes));
     };
     AdsPlayMgr::Reward().Play(call, "招募总监", "", {this, &Pop_StudioMgr::Close});
 }

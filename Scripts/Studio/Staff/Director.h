@@ -30,14 +30,19 @@ private:
     void Init(const OpenData& data) override;
     void RefreshUI(const OpenData& data) override;
     void OnClosed() override;
+    /// Keeps the offer up to date: near the limit an ad brings less, a little later more again.
+    Routine FollowTime();
+    void ShowOffer();
     void OnUIBtn_ADGetClick();
 
     Ref<UIButton> UIBtn_Close, UIBtn_ADGet;
+    Ref<Node> Tran_Full;
     Ref<KKText> KKTxt_AdGet;
     Ref<CustomImageText> ImgTxt_KeepTime;
     Delegate<> onCloseCallBack;
+    RoutineHandle clock;
 
-    DESCRIBE(Pop_StudioMgr, PopBase, UIBtn_Close, UIBtn_ADGet, KKTxt_AdGet, ImgTxt_KeepTime)
+    DESCRIBE(Pop_StudioMgr, PopBase, UIBtn_Close, UIBtn_ADGet, Tran_Full, KKTxt_AdGet, ImgTxt_KeepTime)
 };
 
 }  // namespace Game

@@ -36,6 +36,9 @@ int64_t ReadLoose(const char* key) {
 int64_t RestLeft(int64_t end) {
     return std::max<int64_t>(0, end - TimeHelper::GetServerTime());
 }
+bool IsAnyoneAtWork() {
+    return !GameDataMgr::_StudioUserData->GetDataByTrainStatus({EStudioTrainStatus::Training}).empty();
+}
 std::string Clock(int64_t seconds) {
     return Tools::FormatTime1(int32_t(seconds));
 }
@@ -114,11 +117,14 @@ Routine Pop_StaffTimeMachine::CountDown() {
 void Pop_StaffTimeMachine::Btn_UseTimeMachine() {
     const int64_t uses = ReadLoose(TimeMachineCountKey);
     if (uses >= maxCount) return UIMgr::ShowMessageCenter("穿越次数已用完,请明日再来");
+    if (!IsAnyoneAtWork()) return UIMgr::ShowMessageCenter("现在没人在上班，先给大家排个班吧");
     AdsPlayMgr::Reward().Play([uses] { Travel(uses); }, "使用时光机", "",
                               {this, &Pop_StaffTimeMachine::StartFastForward});
 }
 
 void Pop_StaffTimeMachine::Travel(int64_t usesBefore) {
+    // The last shift may have ended during the ad.
+    if (!IsAnyoneAtWork()) return;
     GameDataMgr::_StudioUserData->ClearTrainTimeAll();
     FBtn_TimeMachine::ReSetCd();
     Loose().Set(TimeMachineCountKey, usesBefore + 1);

@@ -71,6 +71,18 @@ TEST_F(EventCardTest, PaysWhenThePlayerHasSeenWhatItBrings) {
     }
 }
 
+TEST_F(EventCardTest, OffersNoAdForNothing) {
+    const std::vector<RandomEventResultAward> nothing, onlyOnce{Gives("5", 0)};
+    for (auto& awards : {nothing, onlyOnce}) {
+        EndsWith(2, awards);
+        Come();
+        Choose();
+        EXPECT_FALSE(player.Sees("Group_RandomEvent/UIBtn_Result"));
+        player.Tap("Group_RandomEvent/UIBtn_Close");
+        Play(0.5f);
+    }
+}
+
 TEST_F(EventCardTest, TakesWhatThePlayerHasAndAnAdBringsThatBack) {
     EndsWith(1, {Takes("60"), Takes("30"), Takes("50")});
     Come();

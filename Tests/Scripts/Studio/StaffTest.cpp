@@ -224,6 +224,20 @@ TEST_F(StaffTest, TheRobotKeepsEveryoneAtWork) {
     EXPECT_FALSE(player.Sees("Robot_Place/Robot"));
 }
 
+TEST_F(StaffTest, NearHisLimitTheDirectorStaysOnlyAsLongAsHeSays) {
+    Hire("Staff_Business", 5);
+    studio.AddMgrAddSpeedTime(4 * 3600);
+    Tap("FBtn_Director");
+    EXPECT_FALSE(player.Sees("Pop_StudioMgr/UIBtn_ADGet"));
+    EXPECT_NE(player.Read("ImgTxt_KeepTime").find("4小时"), std::string::npos);
+    Pass(150);
+    EXPECT_EQ(player.Read("Pop_StudioMgr/KKTxt_AdGet"), "再留2分钟");
+    Tap("Pop_StudioMgr/UIBtn_ADGet");
+    WatchAd(game);
+    EXPECT_EQ(player.Read("uiFloatText"), "监工持续时间+2分钟");
+    EXPECT_EQ(studio.GetRemainMgrAddSpeedTime(), 4 * 3600);
+}
+
 TEST_F(StaffTest, TheTimeMachineEndsAllShiftsAndLeavesTheRoomAsItWas) {
     Hire(Moderator, 5);
     studio.Train(Moderator, 5000, false);
@@ -245,6 +259,12 @@ TEST_F(StaffTest, TheTimeMachineEndsAllShiftsAndLeavesTheRoomAsItWas) {
     EXPECT_FALSE(player.Sees("UIBtn_Use")) << "it rests for two hours";
     PopMgr::Instance()->CloseAll();
     clock.Advance(7200);
+    travel();
+    EXPECT_FALSE(player.Sees("PhoneAd")) << "nobody is at work";
+    PopMgr::Instance()->CloseAll();
+    studio.ChangeStudioToNotTrain(Moderator);
+    studio.Train(Moderator, 100000, false);
+    player.Wait(0.1f);
     GameDataMgr::_TempUserData->Set("timeMachCountKey", 10);
     travel();
     EXPECT_FALSE(player.Sees("PhoneAd"));

@@ -4,6 +4,7 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Studio/Staff/Director.h"
 #include "Scripts/Studio/Staff/Pop_StaffDetail.h"
 #include "Scripts/Studio/Staff/Pop_StaffShowcase.h"
 #include "Scripts/Studio/Staff/Pop_StaffWork.h"
@@ -53,6 +54,11 @@ static const bool joined = Screens::Join({
     {"Pop_StaffDetail.stage", [] { ShowStaff("Staff_Broker", 9); }},
     {"Pop_StaffDetail.resting", [] { ShowStaff("Staff_RoomManager", 4, 1080); }},
     {"Pop_StaffDetail.top", [] { ShowStaff("Staff_Publicity", 15); }},
+    {"Pop_StudioMgr.full",
+     [] {
+         Studio().AddMgrAddSpeedTime(4 * 3600);
+         PopMgr::Instance()->Open<Pop_StudioMgr>();
+     }},
     {"Pop_StaffWork", [] { ShowWork(0); }},
     {"Pop_StaffWork.working", [] { ShowWork(90); }},
     {"Pop_StaffShowcase",
