@@ -22,6 +22,15 @@ bool HasMoved(const PointerEvent& finger) {
     return std::hypot(way.x, way.y) >= EventSystem::DragThreshold;
 }
 
+/// Whether it is a control that wants a double tap, too. A bare picture has no use for it.
+bool TakesEveryTap(const Node* control) {
+    if (!control) return false;
+    return std::ranges::any_of(control->Components(), [](auto& component) {
+        auto* clicked = dynamic_cast<const ClickHandler*>(component.get());
+        return clicked && component->IsRunning() && clicked->TakesEveryTap();
+    });
+}
+
 }  // namespace
 
 // From the first canvas on, someone listens to the finger.
@@ -84,7 +93,7 @@ void EventSystem::Press() {
     // Whoever had the focus ends its work before the press does anything.
     if (focus && HandlerOf<FocusHandler>(hit) != focus.Get()) SetFocus(nullptr);
 
-    clickable = HandlerOf<ClickHandler>(hit);
+    clickable = Heeds(TargetAt(finger.position)) ? HandlerOf<ClickHandler>(hit) : nullptr;
     dragger = HandlerOf<DragHandler>(hit);
     Hover(hit);
     finger.stopsList = false;
@@ -125,6 +134,7 @@ void EventSystem::Move() {
 
 void EventSystem::Release(bool cancelled) {
     down = false;
+    lastTap.end = dragging || cancelled ? -1 : Scene::Current().Time().realNow;
     if (pressed) Tell(*pressed, &PressHandler::OnPointerUp, finger);
     if (clickable && !cancelled) {
         auto hits = HitsAt(finger.position);
@@ -135,6 +145,50 @@ void EventSystem::Release(bool cancelled) {
     Hover(nullptr);
     dragging = false;
     pressed = clickable = dragger = finger.dragged = finger.pressed = nullptr;
+}
+
+// ---- a double tap
+
+/// What a tap there is meant for: a control, or else the bare picture.
+Node* EventSystem::TargetAt(ScreenPoint point) const {
+    auto hits = HitsAt(point);
+    if (hits.empty()) return nullptr;
+    Node* control = HandlerOf<ClickHandler>(&hits[0]->GetNode());
+    return control ? control : &hits[0]->GetNode();
+}
+
+bool EventSystem::FollowsLastTap() const {
+    Camera* camera = Camera::Main();
+    if (!camera || Scene::Current().Time().realNow - lastTap.end > DoubleTapTime) return false;
+    const View view = camera->GetView();
+    const ScreenPoint way = finger.position - lastTap.at;
+    return std::hypot(way.x, way.y) <= DoubleTapRoom * view.interfaceUnit * view.PixelsPerUnit();
+}
+
+/// Whether the press only repeats the last tap, though something else lies there by now. A control beside it,
+/// where nothing has changed, is what the finger wants.
+bool EventSystem::IsMeantForAnother(const Node* target) const {
+    const Node* meant = lastTap.target.Get();
+    return FollowsLastTap() && target != meant && TargetAt(lastTap.at) != meant && !TakesEveryTap(target);
+}
+
+/// Whether the press may click what it hits.
+bool EventSystem::Heeds(Node* target) {
+    const double now = Scene::Current().Time().realNow;
+    if (!IsMeantForAnother(target))
+        firstDouble.reset();
+    else if (!firstDouble)
+        firstDouble = now;
+    lastTap.at = finger.position;
+    if (firstDouble && now - *firstDouble < LongestDoubleTap) return false;
+    firstDouble.reset();
+    lastTap.target = target;
+    return true;
+}
+
+void EventSystem::TakeForAnother(const Node& control) {
+    for (Ref<Node>* meant : {&clickable, &lastTap.target})
+        if (meant->Get() == &control) *meant = nullptr;
 }
 
 }  // namespace Engine

@@ -147,7 +147,9 @@ void Pop_Platform::RefreshUI(const OpenData&) {
     myRankInfo->SetActive(curPlatformUserData);
     UIBtn_Top10->SetActive(curPlatformUserData);
     if (!curPlatformUserData) return;
-    KKTxt_Top10->SetText(_ToLanguage(isTop10 ? "Platform_Button_1004" : "Platform_Button_1003"));
+    const char* otherList = isTop10 ? "Platform_Button_1004" : "Platform_Button_1003";
+    KKTxt_Top10->SetText(_ToLanguage(otherList));
+    UIBtn_Top10->SetMeaning(otherList);
     const int64_t rank = curPlatformUserData->PlatformRank;
     myRankInfo->InitData(PKHelper::GetPlayerAnchor(rank), rank, true, isTop10);
 }

@@ -63,6 +63,7 @@ void AudienceInteract_ButtonDialog::Disabled() {
 
 void AudienceInteract_ButtonDialog::RefreshDialogUI() {
     const ELiveStatus status = LiveHelper::GetCurLiveStatus();
+    uiBtn->SetMeaning(ToText(status));
     live->SetActive(status == ELiveStatus::None);
     endLive->SetActive(status == ELiveStatus::WaiteRate);
     tran_Content->SetActive(status == ELiveStatus::InLiving);

@@ -66,6 +66,7 @@ Routine FBtn_Streaming::WatchClock() {
 
 void FBtn_Streaming::Show(Look wanted) {
     look = wanted;
+    _Button->SetMeaning(ToText(int32_t(look)));
     _Display->Display(int32_t(look));
     const bool invites = look == Look::EndFree || look == Look::Rate;
     const bool isPointedAt = invites && !Neighbours::IsGuiding() && !Neighbours::IsHandTipShown() &&

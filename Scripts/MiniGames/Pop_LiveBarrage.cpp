@@ -86,6 +86,8 @@ void Pop_LiveBarrage::RefreshBarrageUI() {
     auto* now = reportBarrageGameDataArgs->GetNowBarrage();
     if (!now) return;
     KKTxt_Question->SetText(ExtendMethods::_ToLanguage(now->barrageCfg->ContentID));
+    for (auto& choice : {UIBtn_LiveBarrageChoice_Left, UIBtn_LiveBarrageChoice_Right})
+        choice->SetMeaning(now->barrageCfg->ID);
     leftTag = now->wrongAnswer;
     rightTag = now->correctAnswer;
     if (Random::Value() >= 0.5f) std::swap(leftTag, rightTag);

@@ -59,6 +59,7 @@ void Group_Dialog_Answer::Created() {
 void Group_Dialog_Answer::InitData(PerAQStatus& status, OnSelectoption onSelect) {
     perAqStatus = &status;
     onSelectoption = std::move(onSelect);
+    for (auto& choice : choices) choice->SetMeaning(status.aqCfg->ID);
     options = status.aqCfg->Options;
     EngineExtensions::RandomSortList(options);
     answer = nullptr;

@@ -15,6 +15,7 @@ void GoalCell::Created() {
 void GoalCell::Show(const Look& look) {
     constexpr Color isCompleteColor{0.12f, 0.7f, 0.64f}, notCompleteColor{0.84f, 0.8f, 0.9f};
     _RedDot->Tag(id);
+    for (auto& button : {UIBtn_Get, UIBtn_Other}) button->SetMeaning(id);
     KKTxt_Title->SetText(look.title);
     KKTxt_Des->SetText(look.description);
     SldTmp->SetProgressValue(look.progress, look.target);

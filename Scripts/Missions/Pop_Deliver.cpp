@@ -86,6 +86,7 @@ void Sol_DeliverCellInfo::InitData(const std::string& deliveryId, bool isDownloa
     id = deliveryId;
     isGame = isDownload;
     ExtendMethods::SetOnClick(UIBtn_AD, {this, &Sol_DeliverCellInfo::Touch});
+    UIBtn_AD->SetMeaning(id);
     KKTxt_AdBtn->SetText(_ToLanguage(isGame ? "Express_Button_1004" : "Express_Button_1003"));
     KKImg_SldIcon->SetSprite(
         LoadAsset<Engine::Sprite>(ABNames::ui, isGame ? "Download_icon" : "Delivery_icon"));

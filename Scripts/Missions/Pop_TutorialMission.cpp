@@ -83,6 +83,7 @@ void Pop_TutorialMission::SetID(const std::string& targetID) {
 }
 
 void Pop_TutorialMission::UpdateData() {
+    _Button->SetMeaning(_MissionCfg->ID);
     ActionCondition action(*_MissionCfg);
     std::string text = action.ConvertToString();
     if (text.empty()) text = _ToLanguage(_MissionCfg->DescriptionID);

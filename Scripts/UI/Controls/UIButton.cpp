@@ -1,6 +1,7 @@
 #include "Scripts/UI/Controls/UIButton.h"
 
 #include "Engine/Scene/Template.h"
+#include "Engine/UI/EventSystem.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 
@@ -107,6 +108,10 @@ void UIButton::ChangeStandbyEffect(UIStandby effect) {
 }
 
 // ---- the finger
+
+void UIButton::SetMeaning(std::string_view what) {
+    if (std::exchange(meaning, what) != what) GetScene().Get<Engine::EventSystem>().TakeForAnother(GetNode());
+}
 
 void UIButton::OnPointerDown(PointerEvent& event) {
     Selectable::OnPointerDown(event);

@@ -33,6 +33,9 @@ public:
     Event<> onDown, onUp;
 
     void ChangeStandbyEffect(UIStandby effect);
+    /// What a tap on it is about, in any words. With something new it counts as another button: a second tap,
+    /// or a press under way, was meant for the one before.
+    void SetMeaning(std::string_view what);
     bool IsDown() const { return _IsDown; }
 
     /// Ends at the next click; if wanted, also when the button is no longer to be seen. A button that is gone
@@ -44,6 +47,7 @@ public:
     void OnPointerUp(Engine::PointerEvent& event) override;
     void OnPointerExit(Engine::PointerEvent& event) override;
     void OnPointerClick(Engine::PointerEvent& event) override;
+    bool TakesEveryTap() const override { return takesEveryTap; }
 
 protected:
     void Ready() override;
@@ -66,16 +70,19 @@ private:
     Ref<Node> _TweenNode;
     /// How it looks switched off, when a tint is not enough.
     Engine::AssetRef<Engine::Sprite> disabledSprite;
+    /// For quick fingers: it never takes a tap for the double of the last one.
+    bool takesEveryTap = false;
 
     Vec2 _ScaleBase{1, 1};
     float _AngleBase = 0;
     std::array<Engine::Tween, 4> _ActiveTweens;
+    std::string meaning;
     bool _Inited = false, _IsDown = false, _isPointerDown = false, _WaitUntilClickFlag = false;
     /// What the disabled one stands in for.
     Engine::AssetRef<Engine::Sprite> enabledSprite;
 
     DESCRIBE(UIButton, Selectable, _UIClickTweenType, _StandbyEffect, _AppearEffect, _PressShrinkTime,
-             _TweenNode, disabledSprite)
+             _TweenNode, disabledSprite, takesEveryTap)
 };
 
 }  // namespace Game

@@ -46,14 +46,21 @@ struct MissionScreensTest : testing::Test, RoomsInPlay {
         player.Tap(button);
         player.Wait(0.5f);
     }
+    void DoubleTap(const char* button) {
+        const auto view = Engine::Camera::Main()->GetView();
+        const Vec2 place = (player.Find(button)->WorldRect().Center() - view.center) / view.interfaceUnit;
+        for (int taps = 0; taps < 2; taps++) player.TapAt(place);
+    }
 };
 
 TEST_F(MissionScreensTest, AMissionIsClaimedOnce) {
     std::string done = HaveOneDone();
     int64_t before = 0, after = 0;
     for (auto& [id, goods] : bag.Items) before += goods.Count();
+    Instead canJump(Neighbours::CheckCanJump, [](EActionConditionType) { return true; });
     Open("FBtn_Task");
-    player.Tap("TV_Mission/UIBtn_Get");
+    DoubleTap("TV_Mission/UIBtn_Get");
+    EXPECT_TRUE(player.Sees("Pop_Mission")) << "the second tap does not lead to the next mission";
     player.Wait(0.3f);
     for (auto& [id, goods] : bag.Items) after += goods.Count();
     EXPECT_GT(after, before);
@@ -187,7 +194,7 @@ TEST_F(MissionScreensTest, TheTutorialGoesOnToItsEnd) {
     tutorial.SetMiSSion(last - 1);
     tutorial.SetActionProgress(1000);
     Open("FBtn_Guide");
-    player.Tap("Pop_TutorialMission/_Button");
+    DoubleTap("Pop_TutorialMission/_Button");
     player.Wait(0.5f);
     EXPECT_EQ(tutorial.CurrentMissionOrder, last);
     EXPECT_TRUE(player.Sees("Pop_TutorialMission")) << "it shows the next one";

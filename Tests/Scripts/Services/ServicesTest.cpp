@@ -250,6 +250,7 @@ TEST_F(PopsTest, AGuestWhoLogsInCanLetItBe) {
     for (auto* pop : {"Pop_GetCloudDataFail", "Pop_Login"}) {
         game.player.Tap(std::string(pop) + "/UIBtn_Close");
         EXPECT_FALSE(game.player.Sees(pop));
+        game.player.Wait(0.3f);
     }
 }
 
@@ -378,8 +379,10 @@ TEST_F(PopsTest, ADeveloperGoesOnWithNewPrices) {
     game.player.Tap("UIBtn_Down");
     game.WaitFor("UIBtn_Retry");
     game.server.SetFault("/WebTest/vellacst/Cos", Backend::Fault::None);
+    game.player.Wait(0.3f);
     game.player.Tap("UIBtn_Retry");
     game.WaitFor("UIBtn_Reload");
+    game.player.Wait(0.3f);
     game.player.Tap("UIBtn_Reload");
     game.WaitUntil([&] { return !game.player.Sees("Pop_NewConfig"); }, "the new tables");
     EXPECT_EQ(GameDataMgr::CostumeCfgs->GetConfig(hair->ID)->Price, 4711);

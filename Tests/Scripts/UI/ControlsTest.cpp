@@ -100,6 +100,72 @@ TEST_F(ControlsTest, AButtonGrowsBackInWhateverRhythmItIsTapped) {
     }
 }
 
+TEST_F(ControlsTest, ASecondTapIsMeantForWhatTheFirstOneHit) {
+    struct Case {
+        const char* why;
+        int taps, clicks;
+        float pause;
+        Vec2 aside{};
+        const char* fields = "";
+        float gameSpeed = 1;
+    };
+    for (auto& each : {
+             Case{"the second of two quick taps", 1, 0, 0.1f},
+             Case{"the fourth", 3, 0, 0.1f},
+             Case{"a tap after a look", 1, 1, 0.35f},
+             Case{"slow, but in a game that hurries", 1, 1, 0.35f, {}, "", 0.1f},
+             Case{"quick, but in a game that lingers", 1, 0, 0.1f, {}, "", 10},
+             Case{"a tap elsewhere", 1, 1, 0.1f, {40, 0}},
+             Case{"whoever taps on is heard again", 10, 6, 0.1f},
+             Case{"made for quick fingers", 3, 3, 0.1f, {}, "takesEveryTap='true'"},
+         }) {
+        Node& first = Make("<Use template='Button_Primary'/>");
+        Node& next = Make("<Use template='Button_Primary' active='false' " + std::string(each.fields) + "/>");
+        first.Get<UIButton>()->onClick.Add([&] {
+            first.SetActive(false);
+            next.SetActive(true);
+        });
+        int clicks = 0;
+        next.Get<UIButton>()->onClick.Add([&] { clicks++; });
+        Wait(1);
+        screen.scene.SetTimeScale(each.gameSpeed);
+        screen.player.TapAt({});
+        for (int tap = 0; tap < each.taps; tap++) {
+            Wait(each.pause);
+            screen.player.TapAt(each.aside);
+        }
+        screen.scene.SetTimeScale(1);
+        EXPECT_EQ(clicks, each.clicks) << each.why;
+        first.DestroyNow();
+        next.DestroyNow();
+    }
+}
+
+TEST_F(ControlsTest, OfTwoButtonsSideBySideEachTakesItsQuickTaps) {
+    int clicks = 0;
+    for (auto* place : {"-120 0", "120 0"})
+        Make(std::string("<Use template='Button_Primary' at='") + place + "'/>")
+            .Get<UIButton>()
+            ->onClick.Add([&] { clicks++; });
+    for (float x : {-8, 8, -8, 8}) screen.player.TapAt({x, 0});
+    EXPECT_EQ(clicks, 4);
+}
+
+TEST_F(ControlsTest, AButtonWithANewMeaningCountsAsAnother) {
+    auto& button = *Make("<Use template='Button_Primary' name='Go'/>").Get<UIButton>();
+    int clicks = 0;
+    button.onClick.Add([&] { button.SetMeaning(std::to_string(++clicks)); });
+    for (int taps = 0; taps < 2; taps++) screen.player.Tap("Go");
+    EXPECT_EQ(clicks, 1);
+    for (auto& [meaning, clicked] : {std::pair("1", 2), std::pair("something else", 2)}) {
+        Wait(0.3f);
+        screen.player.Press("Go");
+        button.SetMeaning(meaning);
+        screen.player.Release();
+        EXPECT_EQ(clicks, clicked) << "pressed before it meant " << meaning;
+    }
+}
+
 TEST_F(ControlsTest, ALongCaptionShrinksIntoItsButton) {
     Node& button = Make("<Use template='Button_Primary' text='Everything you ever wanted, and more'/>");
     Wait(0.05f);
