@@ -23,6 +23,11 @@ RECORD(LiveGameUserData)
 
 using Status = EStoreGameStatus;
 
+void LiveGameUserData::AfterAllLoaded() {
+    SavedOnce marks;
+    for (auto& game : liveGameUserDatas) ForgetNews(game.GameId);
+}
+
 // ---- styles
 
 void LiveGameStyleInfo::AddLiveCount(int32_t count) {
@@ -226,9 +231,9 @@ bool LiveGameUserData::AddANewGame(const std::string& gameId, int64_t now) {
     game.StartTimeStamp = now;
     game.EndTimeStamp = now + GetGameDownLoadTime(gameId, row->Level);
     if (auto* style = GameDataMgr::LiveStyleCfgs->GetDefaultStyle()) game.AddStyle(style->ID);
+    ForgetNews(gameId);
     SaveData();
     Neighbours::AddAGameToDownLoadList(gameId);
-    AddUnlockLiveGame({gameId});
     return true;
 }
 
@@ -262,6 +267,12 @@ void LiveGameUserData::AddUnlockLiveGame(const std::vector<std::string>& gameIds
         Neighbours::MarkReddot(row->GetRedDotTypeByType(), true, id);
     }
     SaveData();
+}
+
+void LiveGameUserData::ForgetNews(const std::string& gameId) {
+    if (CheckGameIsFirstUnlock(gameId)) unlockGameIds.push_back(gameId);
+    if (auto* row = GameDataMgr::LiveGameCfgs->GetConfig(gameId))
+        Neighbours::MarkReddot(row->GetRedDotTypeByType(), false, gameId);
 }
 
 bool LiveGameUserData::AddProficiency(const std::string& gameId, int64_t value) {

@@ -58,10 +58,12 @@ public:
 
     /// Trophies beside those of the games.
     int32_t extraTrophyAmount = 0;
-    /// The games that were announced as new in the store.
+    /// The games that were announced as new in the store, or bought before.
     std::vector<std::string> unlockGameIds;
     /// In the order of buying. None is ever taken out.
     std::list<Args> liveGameUserDatas;
+
+    void AfterAllLoaded() override;
 
     // ---- questions
     Args* GetGameDataById(const std::string& gameId);
@@ -122,6 +124,8 @@ public:
 
 private:
     void ChangeTrophies(int64_t change);
+    /// What the player has is neither announced nor marked as new in the store.
+    void ForgetNews(const std::string& gameId);
 
     DESCRIBE(LiveGameUserData, UserDataRecord, extraTrophyAmount, unlockGameIds, liveGameUserDatas)
 };

@@ -21,6 +21,8 @@ using Status = EStoreRoomEquipStatus;
 void LiveRoomEquipUserData::AfterAllLoaded() {
     if (liveRoomEquipUserDatas.empty()) AddDefaultEquip();
     SetEquipInUseUserDataD();
+    SavedOnce marks;
+    for (auto& equip : liveRoomEquipUserDatas) ForgetNews(equip.EquipID);
 }
 
 void LiveRoomEquipUserData::AddDefaultEquip() {
@@ -111,6 +113,7 @@ bool LiveRoomEquipUserData::AddANewEquip(const std::string& equipId, int64_t end
     if (!row) return Log::e("未查询到id为:" + equipId + " 的直播间设施配置数据"), false;
     if (CheckHaveEquip(equipId)) return Log::w("id为:" + equipId + " 的直播间设施已拥有 不能重复添加"), false;
     liveRoomEquipUserDatas.push_back({equipId, Status::AreadyBuyNotHave, endTime, isDefault});
+    ForgetNews(equipId);
     // What the room has earned so far was earned without it.
     GameDataMgr::_LiveRoomUserData->AwardToStore();
     Neighbours::TriggerAffects(row->Affects);
@@ -171,6 +174,11 @@ void LiveRoomEquipUserData::AddUnlockLiveRoomEquip(const std::vector<std::string
         if (row->IsDefault != 1) Neighbours::MarkReddot("LiveStore_Dec__Find", true, id);
     }
     SaveData();
+}
+
+void LiveRoomEquipUserData::ForgetNews(const std::string& equipId) {
+    if (CheckEquipIsFirstUnlock(equipId)) unlockLiveRoomEquipUserDatas.push_back(equipId);
+    Neighbours::MarkReddot("LiveStore_Dec__Find", false, equipId);
 }
 
 void LiveRoomEquipUserData::UnwrapEquipDeliver(const std::vector<Args*>& equips) {

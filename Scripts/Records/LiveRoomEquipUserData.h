@@ -25,7 +25,7 @@ public:
 
     /// In the order of buying. None is ever taken out.
     std::list<Args> liveRoomEquipUserDatas;
-    /// The pieces that were announced as new in the store.
+    /// The pieces that were announced as new in the store, or bought before.
     std::vector<std::string> unlockLiveRoomEquipUserDatas;
 
     /// A new player's room gets its first furniture.
@@ -70,6 +70,8 @@ private:
     int64_t Total(std::string_view affectType) const;
     float Sum(std::string_view affectType) const;
     void AddDefaultEquip();
+    /// What the player has is neither announced nor marked as new in the store.
+    void ForgetNews(const std::string& equipId);
     void SetEquipInUseUserDataD();
 
     OrderedMap<ELiveRoomEquipType, Args*> m_EquipInUseUserDataD;

@@ -5,6 +5,7 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/RedDotUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Rules/ReddotMgr.h"
@@ -172,6 +173,36 @@ TEST_F(RulesInPlay, ABannerTellsOnceWhatIsNewInTheStore) {
     game.player.Wait(0.5f);
     EXPECT_EQ(banners.size(), told + 1) << "the game has restarted meanwhile";
     for (auto& banner : banners) EXPECT_EQ(banner.find('{'), banner.npos) << banner;
+}
+
+TEST_F(RulesInPlay, WhatThePlayerHasIsNoNewsInTheStore) {
+    auto& pieces = *GameDataMgr::_LiveRoomEquipUserData;
+    auto& games = *GameDataMgr::_LiveGameUserData;
+    const std::string piece = "LiveRoom_Camera_01", chess = "PC_Game_1001";
+    auto isMarked = [](const char* key, const std::string& id) {
+        auto* marked = GameDataMgr::_RedDotUserData->GetRedDotDic().Find(key);
+        return marked && std::ranges::count(*marked, id) > 0;
+    };
+    // The store has offered them without being looked at.
+    TopNotificationMgr::Instance().liveRoomEquip->CheckEquipIsFirstUnlock(true);
+    std::erase(pieces.unlockLiveRoomEquipUserDatas, piece);
+    std::erase(games.unlockGameIds, chess);
+    games.AddANewGame(chess, 0);
+    game.player.Wait(0.5f);
+    banners.clear();
+    pieces.AddANewEquip(piece, 0, false);
+    game.player.Wait(0.5f);
+    EXPECT_EQ(banners, std::vector<std::string>());
+    EXPECT_FALSE(isMarked("LiveStore_Dec__Find", piece));
+    EXPECT_FALSE(isMarked("LiveStore_Game_PC_Com", chess));
+
+    // Older saves have marked them.
+    ReddotMgr::Instance().MarkReddot("LiveStore_Dec__Find", true, piece);
+    ReddotMgr::Instance().MarkReddot("LiveStore_Game_PC_Com", true, chess);
+    pieces.AfterAllLoaded();
+    games.AfterAllLoaded();
+    EXPECT_FALSE(isMarked("LiveStore_Dec__Find", piece));
+    EXPECT_FALSE(isMarked("LiveStore_Game_PC_Com", chess));
 }
 
 }  // namespace
