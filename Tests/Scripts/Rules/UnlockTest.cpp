@@ -5,17 +5,24 @@
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
+#include "Scripts/Records/LiveRoomUserData.h"
 #include "Scripts/Records/RedDotUserData.h"
+#include "Scripts/Records/StudioUserData.h"
 #include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Rules/AwardOrPunishmentHelper.h"
 #include "Scripts/Rules/Neighbours.h"
 #include "Scripts/Rules/ReddotMgr.h"
 #include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/Rules/TopNotificationMgr.h"
+#include "Scripts/Rules/Vehicle.h"
 #include "Scripts/Tables/AchievementCfgs.h"
+#include "Scripts/Tables/DailyMissionCfgs.h"
 #include "Scripts/Tables/InBagItemCfgs.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
 #include "Scripts/Tables/Live/LiveRoomEquipCfgs.h"
 #include "Scripts/Tables/People/FriendCfgs.h"
+#include "Scripts/Tables/People/StudioStaffCfgs.h"
+#include "Scripts/Tables/RandomEventCfgs.h"
 #include "Tests/Scripts/DataTest.h"
 #include "Tests/Scripts/PlayedGame.h"
 
@@ -203,6 +210,24 @@ TEST_F(RulesInPlay, WhatThePlayerHasIsNoNewsInTheStore) {
     games.AfterAllLoaded();
     EXPECT_FALSE(isMarked("LiveStore_Dec__Find", piece));
     EXPECT_FALSE(isMarked("LiveStore_Game_PC_Com", chess));
+}
+
+/// Whoever owns the best of all is still paid for what he does.
+TEST_F(RulesInPlay, WhatPromisesAnAwardHasOneToTheEnd) {
+    GameDataMgr::_InBagItemUserData->ForceSetItemAmount("goods_fans", 10000000);
+    GameDataMgr::_LiveRoomUserData->perMinAward = 1000;
+    while (NextVehicleRow()) SetVehicleLevel(VehicleLevel() + 1);
+    for (auto* staff : GameDataMgr::StudioStaffCfgs->GetAllData())
+        GameDataMgr::_StudioUserData->SetStaffLevelData(staff->ID, 0, 15);
+    GameDataMgr::_LivePlatformUserData->SignPlatform("Platform_1");
+    auto expectSome = [](const auto& awards, const std::string& id) {
+        EXPECT_FALSE(AwardOrPunishmentHelper::GetAwardOrPunishmentInfos(awards).empty()) << id;
+    };
+    for (auto* row : GameDataMgr::DailyMissionCfgs->DesList()) expectSome(row->Awards, row->ID);
+    for (auto* row : GameDataMgr::RandomEventCfgs->DesList())
+        for (auto& option : row->Options)
+            for (auto& result : option.Result)
+                if (!result.ResultAward.empty()) expectSome(result.ResultAward, row->ID + " " + option.Msg);
 }
 
 }  // namespace
