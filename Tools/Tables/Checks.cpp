@@ -663,8 +663,17 @@ void Checks::Studio() {
             Expect(effects.size() == expected, place, id + ": each level needs its effects");
         }
         all += level;
-        for (const auto& condition : row["Unlock"])
+        for (const auto& condition : row["Unlock"]) {
             Expect(condition["Type"] == "NeedFans", place, "a locked desk only notices fans");
+            // Other ways than the desk lead to the one who is to work there.
+            Expect(std::ranges::any_of(row["StaffLvConds"],
+                                       [&](const Json& first) {
+                                           return Number(first, "Level") == 1 &&
+                                                  first["ConditionType"] == condition["Type"] &&
+                                                  first["ConditionValue"] == condition["Value"];
+                                       }),
+                   place, "the first level asks for what opens the desk");
+        }
         if (job == "RoomManager") {
             const auto& levels = row["StudioStaffLvs"];
             Expect(levels[0]["GoodsID"] == "goods_coin" && Number(levels[0], "UpLevelCD") == 0 &&
