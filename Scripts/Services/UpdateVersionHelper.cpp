@@ -2,6 +2,7 @@
 
 #include "Engine/System/Browser.h"
 #include "Scripts/Framework/CoroutineMgr.h"
+#include "Scripts/Framework/Files/JsonUtil.h"
 #include "Scripts/Framework/Files/Storage.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
@@ -35,8 +36,8 @@ void UpdateVersionHelper::StartGetVersionInfo() {
 
 void UpdateVersionHelper::Read(const std::string& text) {
     Log::i(Format("获取版本信息 {0}", text));
-    auto info = std::make_unique<GetVersionInfo>();
-    if (!Engine::ReadJson(text, *info)) return;
+    auto info = JsonUtil::FromJson<GetVersionInfo>(text, "GetVersionInfo");
+    if (!info) return;
     readedVersionInfo = std::move(info);
     Storage::Preferences().Set("SplashAdNum", int64_t(readedVersionInfo->splash));
     Log::i("==SplashAd概率:" + std::to_string(readedVersionInfo->splash));

@@ -43,12 +43,12 @@ bool Contains(const std::vector<std::string>& days, const std::string& day) {
 
 /// Whether minors may play in the evening of that day.
 bool IsOpenDay(const std::string& calendarText, const DateTime& day) {
-    HolidayAndNotRestDay calendar;
-    if (!Engine::ReadJson(calendarText, calendar)) return false;
+    auto calendar = JsonUtil::FromJson<HolidayAndNotRestDay>(calendarText, CalendarKey);
+    if (!calendar) return false;
     std::string date = day.ToString("yyyyMMdd");
-    if (Contains(calendar.holiday, date)) return true;
+    if (Contains(calendar->holiday, date)) return true;
     bool isWeekend = day.DayOfWeek() == 0 || day.DayOfWeek() >= 5;
-    return isWeekend && !Contains(calendar.notrestday, date);
+    return isWeekend && !Contains(calendar->notrestday, date);
 }
 
 }  // namespace

@@ -189,6 +189,17 @@ TEST(Gates, MinorsPlayOnOpenEveningsOnly) {
         EXPECT_EQ(calendarRequests(), requests) << "one a day";
         if (Pop_NonageTip::instance) Pop_NonageTip::instance->GetNode().DestroyNow();
     }
+    for (auto* answer : {"", "null", "[]", "5"}) {
+        // A Friday.
+        time.now = DateTimeExtension::ToTimestamp(DateTime::On(2030, 1, 25, 20, 30));
+        Storage::Preferences().Set("HolidayAndNotRestDay",
+                                   R"({"getTime": )" + ToText(time.now) + R"(, "msg": ")" + answer + "\"}");
+        bool passed = false;
+        Pop_NonageTip::IfNeedOpen(nullptr, time, *UIMgr::Instance->UINotificationForItemContent,
+                                  [&] { passed = true; });
+        EXPECT_FALSE(passed) << answer << " is no calendar";
+        if (Pop_NonageTip::instance) Pop_NonageTip::instance->GetNode().DestroyNow();
+    }
     for (auto fault : {Backend::Fault::Refuse, Backend::Fault::Hang, Backend::Fault::BadBody}) {
         game.server.SetFault("/api/getHolidayDate", fault);
         time.now += 7 * 86400;
