@@ -70,6 +70,7 @@ TEST_F(BombsTest, TakeCoinsFromTheGiftsAround) {
     auto bomb = Room().Bomb->ForceSpawnBomb();
     bomb->GetNode().SetLocalPosition({});
     bomb->Bomb();
+    EXPECT_EQ(Live().LiveBombUserDataArgs->back().BombStatus, ELiveBombStatus::AreadyBomb);
     const int64_t one = LiveHelper::GetNowGiftsBuffPrice("gifts_1003");
     EXPECT_EQ(Lost(), 3 * one);
     int64_t shown = 0;
@@ -98,6 +99,7 @@ TEST_F(BombsTest, TickOnWhileThePlayerIsAway) {
     EXPECT_EQ(game.player.Read("KKTxt_CountDown"), "5");
     StayAway(6);
     EXPECT_EQ(Bombs(), 0u);
+    EXPECT_EQ(Live().LiveBombUserDataArgs->back().BombStatus, ELiveBombStatus::AreadyBomb);
     EXPECT_GT(Lost(), 0) << "it has gone off";
 
     const int64_t ignored = Live().notDealBadBarragesCount;

@@ -267,6 +267,23 @@ TEST_F(EventTest, TheFirstAnswerCounts) {
     EXPECT_THAT(moves, testing::AnyOf(1, 2));
 }
 
+TEST_F(OutingTest, AQuestionMarkCanBringMoves) {
+    GoOut();
+    auto& board = View_ActivityGame::Get()->GetNode();
+    auto* mark = board.GetBelow<ActivityEventRandom>();
+    ASSERT_TRUE(mark);
+    for (auto& event : GameDataMgr::ActivityMapCfg->GetConfig("Park_1")->RandomEvents)
+        if (event.EventType == "EventAddAction" && event.Value == 2) mark->randomEventId = event.ID;
+    const Vec2 place = mark->GetNode().WorldPosition().XY();
+    for (auto* dot : board.GetAllBelow<TileDot>())
+        if (Length(dot->GetNode().WorldPosition().XY() - place) < 0.01f) Throw(dot->Index());
+    const std::string before = player.Read("_VimAmount");
+    player.WaitFor("AddAction/Get");
+    player.Wait(0.5f);
+    Tap("AddAction/Get", 1);
+    EXPECT_EQ(before + " " + player.Read("_VimAmount"), "剩余行动 2 剩余行动 4");
+}
+
 TEST_F(EventTest, AnAdMendsAnAccident) {
     Stop(ActivityEnum::EventRandom, "EventAccident");
     player.WaitFor("UIBtn_ADGet_Accident");
