@@ -167,15 +167,19 @@ Routine IUpStaffLevel(ActionCondition action) {
 Routine ToStaffWork(ActionCondition) {
     Focus(EGameView::View_Studio);
     if (!SystemUnlockHelper::CheckIsUnlock(SysID::ID_Studio)) co_return;
-    auto idle = GameDataMgr::_StudioUserData->GetDataByTrainStatus({EStudioTrainStatus::NotTrain});
+    // Whoever has ended a shift is paid before the next one begins.
+    auto& studio = *GameDataMgr::_StudioUserData;
+    auto idle = studio.GetDataByTrainStatus({EStudioTrainStatus::NotTrain});
+    if (idle.empty()) idle = studio.GetDataByTrainStatus({EStudioTrainStatus::TrainEnd});
     if (idle.empty()) {
         UIMgr::ShowMessageCenter("员工都在工作中");
         co_return;
     }
     auto desk = Slot_StudioWorkDesk::Of(idle.back()->StaffID);
     if (!desk) co_return;
-    auto& button = desk->studioDeskUIGroup()->UIBtn_Train;
-    if (button->IsRunning()) PointAt(button);
+    auto& buttons = *desk->studioDeskUIGroup();
+    for (auto& button : {buttons.UIBtn_Train, buttons.UIBtn_Award})
+        if (button->IsRunning()) PointAt(button);
 }
 
 // ---- the ways

@@ -27,6 +27,7 @@ std::string IdOf(const DailyMissionUserDatasArgs* mission) {
 
 void Group_Mission::Enabled() {
     MEventCentre::AddListener(this, MEventType::OnMissionProgressUpdateArgs, &Group_Mission::OnProgress);
+    MEventCentre::AddListener(this, MEventType::OnDailyMissionResetArgs, &Group_Mission::OnNewDay);
 }
 
 std::string Group_Mission::AllGoal() const {

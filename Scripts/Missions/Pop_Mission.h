@@ -7,6 +7,7 @@
 namespace Game {
 
 struct OnAchievementProgressUpdateArgs;
+struct OnDailyMissionResetArgs;
 struct OnMissionProgressUpdateArgs;
 struct RandomEventCfgsItem;
 
@@ -43,6 +44,7 @@ private:
 class Group_Mission : public GoalList {
     void Enabled() override;
     void OnProgress(const OnMissionProgressUpdateArgs&) { RefreshUI(); }
+    void OnNewDay(const OnDailyMissionResetArgs&) { RefreshUI(); }
     std::string AllGoal() const override;
     std::vector<std::string> Goals() const override;
     void Fill(GoalCell& cell, const std::string& id) override;

@@ -14,6 +14,7 @@
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Records/StudioUserData.h"
+#include "Scripts/Records/SystemUnlock.h"
 #include "Scripts/Records/TutorialMissionUserData.h"
 #include "Scripts/Rules/DeliveryScreens.h"
 #include "Scripts/Rules/Observers/DeliverObServers.h"
@@ -75,13 +76,14 @@ TEST_F(MissionScreensTest, AMissionIsClaimedOnce) {
 TEST_F(MissionScreensTest, AMissionOfYesterdayPaysNothing) {
     HaveOneDone();
     Open("FBtn_Task");
-    std::string before = player.Read("TV_Mission/KKTxt_Title");
     int64_t coins = bag.GetAmountById("goods_coin");
+    player.Press("TV_Mission/UIBtn_Get");
     today.GenNewMissions();
-    player.Tap("TV_Mission/UIBtn_Get");
+    player.Wait(0.1f);
+    EXPECT_FALSE(player.Sees("TV_Mission/UIBtn_Get")) << "the new day shows, and nothing is done yet";
+    player.Release();
     player.Wait(0.3f);
     EXPECT_EQ(bag.GetAmountById("goods_coin"), coins);
-    EXPECT_FALSE(player.Sees("TV_Mission/UIBtn_Get")) << "the new day shows, and nothing is done yet";
     EXPECT_TRUE(player.Sees("Pop_Mission"));
 }
 
@@ -130,6 +132,31 @@ TEST_F(MissionScreensTest, EachWayShowsWhereItIsDone) {
     player.Wait(1);
     EXPECT_TRUE(player.Sees("Pop_LiveStore"));
     EXPECT_EQ(pointedAt, "") << "what is locked has no button to buy it";
+}
+
+TEST_F(MissionScreensTest, TheWayToAShiftIsADeskThatWaits) {
+    Ref<Node> shown;
+    Instead hand(TutorialHelper::ShowHandTip, [&](Vec3 place) {
+        for (auto* button : {"UIBtn_Train", "UIBtn_Award"})
+            if (auto* node = player.Find(button);
+                node && Length(node->WorldPosition().XY() - place.XY()) < 0.02f)
+                shown = node;
+    });
+    GameDataMgr::_SystemUnlockUserData->SetSystemUnlock("ViewStudioCondition");
+    auto& studio = *GameDataMgr::_StudioUserData;
+    studio.SetStaffLevelData("Staff_RoomManager", 0, 1);
+    auto goThere = [&] {
+        shown = nullptr;
+        TutorialHelper::Jump(ActionCondition(AchievementCfgsItem{.ActionType = "StaffWorkTimes"}));
+        player.Wait(2);
+        return shown ? shown->name : player.Read("uiFloatText");
+    };
+    EXPECT_EQ(goThere(), "UIBtn_Train");
+    studio.Train("Staff_RoomManager", 60, false);
+    player.Wait(0.1f);
+    EXPECT_EQ(goThere(), "员工都在工作中");
+    Pass(61);
+    EXPECT_EQ(goThere(), "UIBtn_Award");
 }
 
 /// To a screen or a thing that the hand taps; or it says what is missing.
