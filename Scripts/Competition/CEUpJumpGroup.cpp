@@ -91,7 +91,8 @@ bool CEUpJumpGroup::CheckIsCanJumpStaff(std::string& msg) const {
 
 bool CEUpJumpGroup::CheckhaveDressCanBuy() const {
     return std::ranges::any_of(GameDataMgr::CostumeCfgs->GetAllData(), [](auto* costume) {
-        return !GameDataMgr::_CharacterDressUserData->CheckCostumeIsHave(costume->ID);
+        return costume->IsShowStore == 1 &&
+               !GameDataMgr::_CharacterDressUserData->CheckCostumeIsHave(costume->ID);
     });
 }
 

@@ -2,13 +2,16 @@
 
 #include "Scripts/Competition/Battle/Pop_PKdeal.h"
 #include "Scripts/Competition/Battle/Window_PKGame.h"
+#include "Scripts/Competition/Pop_MyPKCard.h"
 #include "Scripts/Competition/Pop_Platform.h"
 #include "Scripts/Framework/Numbers/Conversions.h"
+#include "Scripts/Records/CharacterDressUserData.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Tables/Live/LiveGameCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/RoomsInPlay.h"
@@ -175,6 +178,15 @@ TEST_F(BattleTest, AnotherHandIsFreeOnce) {
     WatchAd(rooms.game);
     EXPECT_EQ(PKHelper::changeCardCount, 1);
     player.WaitFor("KKTxt_TipChooseCard", 10);
+}
+
+TEST_F(BattleTest, NewClothesAreOfferedWhileTheStoreHasSome) {
+    auto& wardrobe = *GameDataMgr::_CharacterDressUserData;
+    for (auto* costume : GameDataMgr::CostumeCfgs->GetAllData())
+        if (costume->IsShowStore == 1) wardrobe.AddCostume(costume->ID, false);
+    Pop_MyPKCardDetail::Open(Pop_MyPKCardDetailOpenArgs{"PC_Game_1001"});
+    player.Wait(0.3f);
+    EXPECT_EQ(player.Read("UIButtonGoBuyDress"), "暂无新衣");
 }
 
 TEST_F(BattleTest, NoCardOfAFullHandHidesAnothersStrength) {
