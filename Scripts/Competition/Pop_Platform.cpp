@@ -50,10 +50,7 @@ void Sol_LivePlatformAnchors::InitData(const LivePlatformAnchorData& anchor, int
     isTop10 = isInTop10;
     rank = anchor.Rank + (!anchor.isPlayer && anchor.Rank >= characterRank ? 1 : 0);
     ExtendMethods::SetOnClick(UIBtn_PK, {this, &Sol_LivePlatformAnchors::Touch});
-    ExtendMethods::SetOnClick(UIBtn_AddPKCount,
-                              {this, [this] {
-                                   OnUIBtn_AddPKCountClick({this, &Sol_LivePlatformAnchors::RefreshSelf});
-                               }});
+    ExtendMethods::SetOnClick(UIBtn_AddPKCount, {this, &Sol_LivePlatformAnchors::OnAddTapped});
     RefreshUI();
 }
 
@@ -79,6 +76,10 @@ void Sol_LivePlatformAnchors::RefreshSelf() {
     Tran_PKCount->SetActive(isSelf);
     UIBtn_AddPKCount->SetActive(isSelf);
     KKTxt_PKCount->SetText(ToText(Today().remainPKTime));
+}
+
+void Sol_LivePlatformAnchors::OnAddTapped() {
+    OnUIBtn_AddPKCountClick({this, &Sol_LivePlatformAnchors::RefreshSelf});
 }
 
 void Sol_LivePlatformAnchors::OnUIBtn_AddPKCountClick(Delegate<> onADPopClose) {

@@ -30,6 +30,7 @@ public:
 private:
     void RefreshUI();
     void RefreshSelf();
+    void OnAddTapped();
 
     int64_t characterRank = 0;
     bool isSelf = false, isTop10 = false;

@@ -52,7 +52,7 @@ void FriendCell::Refresh() {
     _CellAlreadyPass->GetNode().SetActive(state == FriendState::AlreadyPass);
     _CellUnlock->SetUnlock(cfg->Unlock);
     _CellNeedBuy->SetData(cfg->BuyConsumes, cfg->AddFriend, {this, &FriendCell::OnBought});
-    if (hasChats) _CellChat->SetData(*record, *pop);
+    if (hasChats) _CellChat->SetData(*record, {this, &FriendCell::ShowChats});
     _CellAlreadyPass->SetData(*cfg);
 }
 
@@ -62,6 +62,10 @@ void FriendCell::OnBought() {
     BoughtFX->Play();
     MAudioMgr::Instance()->PlayBought();
     UIMgr::ShowMessageCenter("添加好友成功!");
+}
+
+void FriendCell::ShowChats() {
+    pop->ShowChatList(cfg->ID);
 }
 
 // ---- not yet
@@ -106,12 +110,12 @@ void FriendCellNeedBuy::Btn_Click() {
 
 // ---- friends
 
-void FriendCellChat::SetData(const FriendUserDataItem& record, Pop_Friend& pop) {
+void FriendCellChat::SetData(const FriendUserDataItem& record, const Delegate<>& showChats) {
     auto* row = GameDataMgr::FriendCfgs->GetConfig(record.ID);
     const int64_t left = int64_t(row->ChatList.size()) - record.NowChatIndex;
     KKTxt_ChatsLeft->SetText(left > 0 ? Format(_ToLanguage("Friend_UI_1006"), left)
                                       : _ToLanguage("Friend_UI_1007"));
-    ExtendMethods::SetOnClick(_Button, {&pop, [pop = Ref(&pop), id = record.ID] { pop->ShowChatList(id); }});
+    ExtendMethods::SetOnClick(_Button, showChats);
 }
 
 void FriendCellAlreadyPass::SetData(const FriendCfgsItem& row) {

@@ -56,7 +56,7 @@ private:
 /// The chats that are left, and the way to them.
 class FriendCellChat : public Component {
 public:
-    void SetData(const FriendUserDataItem& record, Pop_Friend& pop);
+    void SetData(const FriendUserDataItem& record, const Delegate<>& showChats);
     Ref<UIButton> _Button;
 
 private:
@@ -87,6 +87,7 @@ public:
 private:
     void Refresh();
     void OnBought();
+    void ShowChats();
 
     Ref<KKText> KKTxt_Name;
     Ref<FriendCharacter> Head;

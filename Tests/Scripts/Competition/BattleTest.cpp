@@ -14,6 +14,7 @@
 #include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/Ads.h"
+#include "Tests/Scripts/DataTest.h"
 #include "Tests/Scripts/RoomsInPlay.h"
 #include "Tools/Screen/Belongings.h"
 
@@ -178,6 +179,20 @@ TEST_F(BattleTest, AnotherHandIsFreeOnce) {
     WatchAd(rooms.game);
     EXPECT_EQ(PKHelper::changeCardCount, 1);
     player.WaitFor("KKTxt_TipChooseCard", 10);
+}
+
+TEST_F(BattleTest, OneTapOpensOneOffer) {
+    Pop_Platform::Open();
+    player.Wait(0.3f);
+    for (int look = 0; look < 4; look++) {
+        player.Tap("Pop_Platform/UIBtn_Top10");
+        player.Wait(0.4f);
+    }
+    Heard<OnUIChangedArgs> opened(MEventType::OnUIChangedArgs);
+    player.Tap("Pop_Platform/UIBtn_AddPKCount");
+    player.Wait(0.3f);
+    EXPECT_TRUE(player.Sees("Pop_CommonSingleAD"));
+    EXPECT_EQ(opened.times, 1);
 }
 
 TEST_F(BattleTest, NewClothesAreOfferedWhileTheStoreHasSome) {
