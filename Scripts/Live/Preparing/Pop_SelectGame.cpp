@@ -14,6 +14,8 @@
 namespace Game {
 FOUND_BY_NAME(Pop_SelectGame)
 
+static constexpr const char* OwnHint = "PointAtFirstChoice";
+
 Ref<Pop_SelectGame> Pop_SelectGame::Open() {
     return PopMgr::Instance()->Open<Pop_SelectGame>();
 }
@@ -31,7 +33,7 @@ void Pop_SelectGame::Open(const OpenData& data) {
         mobile, [](auto* game) { return GameDataMgr::_LiveGameUserData->CheckGameIsHave(game->ID); });
     if (isBeginner) currentType = ELiveGameType::PC;
     SetCurrentData(currentType);
-    if (isBeginner) StartRoutine(PointAtFirstChoice());
+    if (isBeginner) StartRoutine(PointAtFirstChoice(), OwnHint);
 }
 
 void Pop_SelectGame::RefreshUI(const OpenData&) {
@@ -122,6 +124,7 @@ bool Pop_SelectGame::hasGame(const std::string& gameID) const {
 }
 
 void Pop_SelectGame::JumpTable(const std::string& gameID) {
+    StopRoutine(OwnHint);
     size_t row = 0;
     for (size_t i = 0; i < cellData.size(); i++)
         for (auto* game : cellData[i])

@@ -17,7 +17,7 @@ public:
     Ref<Node> GetGoShopCell() const { return GetCellItemTransform(""); }
     Ref<Node> GetCellItemTransform(const std::string& gameID) const;
     bool hasGame(const std::string& gameID) const;
-    /// Brings the row of that game into view, or the first.
+    /// Brings the row of that game into view, or the first. Who asks for it also points at it.
     void JumpTable(const std::string& gameID);
     /// The way to the store while there is no game yet.
     Ref<UIButton> UIBtn_GoShop;

@@ -27,6 +27,7 @@
 #include "Tests/Scripts/Ads.h"
 #include "Tests/Scripts/DataTest.h"
 #include "Tests/Scripts/RoomsInPlay.h"
+#include "Tools/Screen/Belongings.h"
 
 namespace Game {
 namespace {
@@ -254,6 +255,14 @@ TEST_F(MissionScreensTest, TheHandIsWhereItsButtonIs) {
     TutorialHelper::Jump(ActionCondition(AchievementCfgsItem{.ActionType = "CompleteLiveTimes"}));
     player.Wait(1);
     EXPECT_TRUE(isAt(place, "FBtn_Streaming")) << "it waits until the button has slid in";
+
+    // The choice of games has a hint of its own for beginners.
+    for (auto* id : {"PC_Game_1001", "PC_Game_1002"}) OwnGame(id);
+    int hints = 0;
+    Instead counting(TutorialHelper::ShowHandTip, [&](Vec3) { hints++; });
+    TutorialHelper::LiveGame("PC_Game_1002");
+    player.Wait(1);
+    EXPECT_EQ(hints, 1);
 }
 
 TEST_F(MissionScreensTest, AnAdEndsTheWaitForWhatWasTapped) {
