@@ -121,7 +121,8 @@ std::optional<std::string> FriendInPreparation() {
 bool IsRoomAskingForTap() {
     auto event = FBtn_RandomEvent::Instance;
     auto live = FBtn_Streaming::Instance;
-    return (event && event->IsEventOpen()) || (live && live->IsPointedAt());
+    auto door = Slot_LiveRoomDoor::Find();
+    return (event && event->IsEventOpen()) || (live && live->IsPointedAt()) || (door && door->IsVisited());
 }
 
 void RaiseProficiency(const std::string& gameId, Delegate<> onClose) {

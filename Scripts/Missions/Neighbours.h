@@ -13,7 +13,7 @@ inline Neighbour<void(const ActionCondition&)> Jump{"Jump", "GuideManager"};
 
 // ---- the live room answers
 
-/// Something in the room already asks for the player's finger: a hand, or an event.
+/// Something in the room already asks for the player's finger: a hand, an event, or somebody at the door.
 inline Neighbour<bool()> IsRoomAskingForTap{"IsRoomAskingForTap", "Live"};
 /// Lets in the visitor who brings a special task. False when nobody stands at the door.
 inline Neighbour<bool()> OpenDoorToSpecialVisitor{"OpenDoorToSpecialVisitor", "Live"};

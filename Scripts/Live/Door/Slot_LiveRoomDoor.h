@@ -22,6 +22,8 @@ public:
     static Ref<Slot_LiveRoomDoor> Find();
 
     EDoorStatus m_CurStatus() const { return curStatus; }
+    /// From the knock until the door has closed.
+    bool IsVisited() const { return isHavePerson; }
     /// Nobody rests from the last visitor.
     bool canKnockDoor = true;
 

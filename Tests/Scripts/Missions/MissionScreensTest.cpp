@@ -265,6 +265,19 @@ TEST_F(MissionScreensTest, TheHandIsWhereItsButtonIs) {
     EXPECT_EQ(hints, 1);
 }
 
+TEST_F(MissionScreensTest, TheHandStandsAsideForWhoComesIn) {
+    auto isPointing = [&] { return player.Sees("HandTips/Hand"); };
+    player.Wait(1);
+    EXPECT_TRUE(isPointing());
+    MEventCentre::Broadcast(MEventType::OnEquipDeliverStatusChangedArgs,
+                            OnEquipDeliverStatusChangedArgs(1, {"LiveRoom_Pet_01"}));
+    player.Wait(1);
+    EXPECT_FALSE(isPointing());
+    player.WaitUntil([&] { return !player.Sees("deliveryFsm"); });
+    player.Wait(0.5f);
+    EXPECT_TRUE(isPointing());
+}
+
 TEST_F(MissionScreensTest, AnAdEndsTheWaitForWhatWasTapped) {
     EXPECT_FALSE(player.Sees("FBtn_DownLoad"));
     auto& games = *GameDataMgr::_LiveGameUserData;
