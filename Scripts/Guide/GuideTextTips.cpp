@@ -33,6 +33,14 @@ void GuideTextTips::HideText() {
 void GuideTextTips::Stretch() {
     const float width = std::min(_GuideText->PreferredSize().x, WidestText);
     bubble->SetSize(Vec2{width, _GuideText->HeightAt(width)} + Margins);
+    PointTail(0, true);
+}
+
+void GuideTextTips::PointTail(float x, bool isDown) {
+    const Vec2 size = bubble->Size();
+    const float edge = std::max(0.f, size.x / 2 - 34);
+    tail->SetLocalScale({1, isDown ? 1.f : -1.f});
+    tail->SetLocalPosition(Vec2{std::clamp(x, -edge, edge), isDown ? -size.y / 2 : size.y / 2});
 }
 
 void GuideTextTips::StandBeside(const Rect& thing) {
@@ -41,14 +49,13 @@ void GuideTextTips::StandBeside(const Rect& thing) {
                high = screen.FromWorld({thing.Right(), thing.Top(), 0}).XY(), size = bubble->Size();
     const float middle = (low.x + high.x) / 2;
     const float furthest = std::max(0.f, (screen.Size().x - size.x) / 2 - EdgeOfScreen);
-    float x = std::clamp(middle, -furthest, furthest), y = high.y + Gap + size.y / 2;
-    const bool isAbove = y + size.y / 2 <= screen.Size().y / 2 - EdgeOfScreen;
-    if (!isAbove) y = (low.y + high.y) / 2 - HandRoom - Gap - size.y / 2;
+    const float highest = (screen.Size().y - size.y) / 2 - EdgeOfScreen;
+    const float above = high.y + Gap + size.y / 2, below = (low.y + high.y) / 2 - HandRoom - Gap - size.y / 2;
+    // What is to be read before a tap stands above its button.
+    const bool isAbove = high.y < 0 ? below < -highest : above <= highest;
+    const float x = std::clamp(middle, -furthest, furthest), y = isAbove ? above : below;
     GetNode().SetLocalPosition(Vec2{x, y});
-
-    const float edge = std::max(0.f, size.x / 2 - 34);
-    tail->SetLocalScale({1, isAbove ? 1.f : -1.f});
-    tail->SetLocalPosition(Vec2{std::clamp(middle - x, -edge, edge), isAbove ? -size.y / 2 : size.y / 2});
+    PointTail(middle - x, isAbove);
 }
 
 }  // namespace Game

@@ -9,11 +9,13 @@ class GuideTextTips : public Component {
 public:
     void SetText(const std::string& newText);
     void HideText();
-    /// Over something, with its tail to it; below it where there is no room above. Never beyond the screen.
+    /// With its tail to something: below that in the lower half of the screen, over it in the upper one, or
+    /// the other way round where there is no room. Never beyond the screen.
     void StandBeside(const Rect& thing);
 
 private:
     void Stretch();
+    void PointTail(float x, bool isDown);
 
     Ref<KKText> _GuideText;
     Ref<Engine::Animator> _GuideTextAnim;
