@@ -58,6 +58,9 @@ Routine IWaitUntilDealt(Ref<Comment> comment) {
 Routine IWaitUntilTaken(Ref<Gift> gift) {
     while (gift && !gift->isGet) co_await NextFrame();
 }
+void LetGiftsSink() {
+    if (auto room = RoomCanvas::Instance) room->Gifts->KeepAbove({});
+}
 template <class T>
 Ref<T> FirstWaiting(const std::vector<Ref<T>>& list) {
     auto found = std::ranges::find_if(list, [](auto& each) { return IsWaiting(each); });
@@ -65,6 +68,11 @@ Ref<T> FirstWaiting(const std::vector<Ref<T>>& list) {
 }
 
 }  // namespace
+
+void FirstGuide::StopScript() {
+    BeginnerGuide::StopScript();
+    LetGiftsSink();
+}
 
 void FirstGuide::OnLeaveForNextGuide() {
     BeginnerGuide::OnLeaveForNextGuide();
@@ -125,12 +133,15 @@ void FirstGuide::LetTap(std::string_view row) {
     GuideManager::SetMask(false);
     ShowHandTipQuickClick(place, 0);
     if (step && !step->LanWhiteTextID.empty()) SetGuideText(step->LanWhiteTextID[0], place + Vec2{0, 1});
+    // The hint would lie on the gifts that it asks for.
+    if (auto room = RoomCanvas::Instance) room->Gifts->KeepAbove(place.y + 1.4f);
 }
 
 void FirstGuide::EndTapping() {
     HideHandTipClick();
     if (auto hand = GuideManager::Instance()->_HandTips()) hand->HideHandTipsTrace();
     HideGuideText();
+    LetGiftsSink();
     GuideManager::SetMask(true);
 }
 

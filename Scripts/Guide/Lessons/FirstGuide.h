@@ -8,6 +8,7 @@ namespace Game {
 class FirstGuide : public BeginnerGuide {
 public:
     void OnLeaveForNextGuide() override;
+    void StopScript() override;
     Routine OnStartGuide_Loop() override;
 
 private:

@@ -154,6 +154,17 @@ void Ctrl_Gifts::Continue() {
     for (auto& gift : gifts) gift->Continue();
 }
 
+void Ctrl_Gifts::KeepAbove(std::optional<float> height) {
+    constexpr float HalfAGift = 46, Seconds = 0.5f;
+    Node& field = GetNode();
+    if (!home) home = field.LocalPosition().y;
+    float y = *home;
+    if (height)
+        y = std::max(y, field.Parent()->FromWorld({0, *height, 0}).y + HalfAGift + field.Size().y / 2);
+    rise.Kill();
+    rise = Engine::Tween::LocalY(field, y, Seconds);
+}
+
 void Ctrl_Gifts::OnGiftClick(Gift& gift) {
     BaseGiftCtrl::OnGiftClick(gift);
     Greet(gift);

@@ -24,6 +24,8 @@ public:
     const std::vector<Ref<Gift>>& liveStreamingGifts() const { return gifts; }
     void Pause();
     void Continue();
+    /// They drift above that height of the world; without one, where they always do.
+    void KeepAbove(std::optional<float> height);
 
     /// They cross the room.
     void SpawnRock();
@@ -45,6 +47,8 @@ private:
     /// Those that are not on their way are hidden.
     std::vector<Ref<Node>> rockPool, shipPool;
     std::vector<Ref<Node>> rockStartPos;
+    std::optional<float> home;
+    Engine::Tween rise;
 
     DESCRIBE(Ctrl_Gifts, BaseGiftCtrl, rockPool, shipPool, rockStartPos)
 };
