@@ -68,11 +68,12 @@ TEST_F(DoorTest, AParcelIsThrownInAndWaitsOnTheFloor) {
 }
 
 TEST_F(DoorTest, VisitorsComeOneAfterTheOther) {
+    game.scene.Root().AddChild("Touches").Add<Engine::TouchSelection>();
     Visit("BodyEvent_1001");
     BringTask("SpecialEvent_1007");
     WaitForGuest(EDoorStatus::Visitor);
     player.Wait(2);
-    door.OnDoorClickAreaSelect();
+    player.Tap("doorKnockAnim");
     player.WaitFor("Pop_SpecialTask");
     player.Wait(0.3f);
     player.Tap("Pop_SpecialTask/UIBtn_Cancel");
