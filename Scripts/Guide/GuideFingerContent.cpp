@@ -72,8 +72,7 @@ void GuideFingerContent::CheckNeedToGuideClickAddSpeed() {
 
 void GuideFingerContent::CheckNeedToGuideSelectEnergy() {
     if (!HasFewerFansThan(Settings().GuideBarrageGiftInteractFansLimit)) return;
-    StopRoutine(Energy);
-    StartRoutine(PointAtEnergy(), Energy);
+    PointForEnergy(PointAtEnergy());
 }
 
 void GuideFingerContent::OnGameWithViewersStart(const OnCommonStringArgs&) {
@@ -82,8 +81,13 @@ void GuideFingerContent::OnGameWithViewersStart(const OnCommonStringArgs&) {
 
 void GuideFingerContent::StartInteractOverGuideClickFunc() {
     if (!handTips || !IsRunning() || !LiveHelper::CheckIsInLive() || !isShowInteractGameOverGuide) return;
+    PointForEnergy(PointAfterGame());
+}
+
+void GuideFingerContent::PointForEnergy(Routine way) {
     StopRoutine(Energy);
-    StartRoutine(PointAfterGame(), Energy);
+    Follow(nullptr);
+    StartRoutine(std::move(way), Energy);
 }
 
 // ---- when it shows

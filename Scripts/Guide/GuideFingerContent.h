@@ -32,6 +32,8 @@ private:
     Routine PointAtRoom(std::function<bool()> isDue);
     Routine PointAtEnergy();
     Routine PointAfterGame();
+    /// In place of whatever it has pointed at for that until now.
+    void PointForEnergy(Routine way);
     /// At nothing for none.
     void Follow(const Ref<Node>& target);
     Ref<Node> GetTargetTrace();

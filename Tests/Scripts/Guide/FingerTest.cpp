@@ -74,8 +74,16 @@ TEST_F(FingerTest, ShowsWhatTheEnergyOfAGuidedGameIsGoodFor) {
     };
     playGame(false);
     EXPECT_FALSE(Shows());
-    playGame(true);
+    Live().NowEnergy = 0;
+    Room().Gifts->ForceSpawnAGift(false);
+    Play(1);
     EXPECT_TRUE(Shows());
+    Live().NowEnergy = 10;
+    playGame(true);
+    Play(0.5f);
+    EXPECT_TRUE(Shows());
+    const Vec2 room = game.player.Find("addSpeedClickPoint")->WorldPosition().XY();
+    EXPECT_LT(Engine::Length(Place() - room), 0.1f) << "it has left the gift";
     Play(11);
     EXPECT_FALSE(Shows());
 }
