@@ -24,7 +24,8 @@ bool Lies(EGameView room, Direction direction) {
 
 /// Neither on the way to another room, where the buttons come only at its end, nor about to go there.
 bool StandsStill() {
-    return BaseSceneNode::IsCameraInPlace() && !Engine::Scene::Current().Get<Engine::Input>().Held();
+    return BaseSceneNode::IsCameraInPlace() && !ScenesNavHelper::IsMoving() &&
+           !Engine::Scene::Current().Get<Engine::Input>().Held();
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "Engine/Scene/Scene.h"
 #include "Engine/UI/EventSystem.h"
 #include "Scripts/GameView/Navigation/InputManager.h"
+#include "Scripts/Rules/Neighbours.h"
 
 namespace Game {
 
@@ -36,7 +37,7 @@ static bool BeganOnInterface() {
 void ScenesNavigation::OnDragStart() {
     // A restart may have ended the tween halfway: then nothing snaps any more.
     bool busy = _DragState == State::Ready || _DeltaLerpTween.IsActive();
-    if (busy || !CurrentFocusNode || !DragEnable || BeganOnInterface()) return;
+    if (busy || !CurrentFocusNode || !DragEnable || Neighbours::IsGuiding() || BeganOnInterface()) return;
     _DragState = State::Ready;
     _SceneWhenDratStart = CurrentFocusNode;
 }
@@ -89,7 +90,7 @@ Ref<BaseSceneNode> ScenesNavHelper::Get(const Ref<BaseSceneNode>& from, Directio
 
 void ScenesNavHelper::TweenMove(Direction direction, float duration) {
     auto from = ScenesNavigation::CurrentFocusNode;
-    if (!from || (m_ActiveTween.IsActive() && m_ActiveTween.IsPlaying())) return;
+    if (!from || IsMoving()) return;
     auto to = Get(from, direction);
     ScenesNavigation::DragEnable = false;
     m_ActiveTween =

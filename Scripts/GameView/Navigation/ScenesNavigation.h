@@ -46,6 +46,7 @@ public:
     static Ref<BaseSceneNode> Get(const Ref<BaseSceneNode>& from, Direction direction);
     /// Nothing while such a move is on its way.
     static void TweenMove(Direction direction, float duration = 0.5f);
+    static bool IsMoving() { return m_ActiveTween.IsActive() && m_ActiveTween.IsPlaying(); }
 
 private:
     static inline Engine::Tween m_ActiveTween;

@@ -5,7 +5,9 @@
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/GameView/GameRootMgr.h"
 #include "Scripts/GameView/Navigation/InputManager.h"
+#include "Scripts/Rules/Neighbours.h"
 #include "Tests/Scripts/GameScreen.h"
+#include "Tests/Scripts/Instead.h"
 
 namespace Game {
 namespace {
@@ -84,13 +86,18 @@ TEST_F(NavigationTest, ARestartInTheMiddleOfASwipeKeepsTheRoomsMovable) {
     EXPECT_EQ(Focused(), "View_Warehouse ");
 }
 
-TEST_F(NavigationTest, ADragOnAControlMovesNoRoom) {
+TEST_F(NavigationTest, ADragOnAControlOrInAGuideMovesNoRoom) {
     Node& button = Engine::Template("Test", "<Use template='Button_Primary'/>")
                        .Instantiate(*UIMgr::Instance->m_WindowContent);
     Swipe({-200, 0});
     Swipe({-1000, 0}, 0);
     EXPECT_EQ(Focused(), "") << "however quick it is";
     button.Destroy();
+    {
+        Instead guide(Neighbours::IsGuiding, [] { return true; });
+        Swipe({-200, 0});
+        EXPECT_EQ(Focused(), "") << "what a guide points at stays in sight";
+    }
     ScenesNavHelper::TweenMove(ScenesNavHelper::Direction::Left);
     player.Wait(0.1f);
     ScenesNavHelper::TweenMove(ScenesNavHelper::Direction::Right);

@@ -190,6 +190,26 @@ TEST_F(FeatureGuidesTest, TheFirstFriendWaitsWhileThePlayerWalks) {
     EXPECT_EQ(bag.GetAmountById("goods_coin"), 0);
 }
 
+TEST_F(FeatureGuidesTest, TheFirstFriendIsNotMissedByAPlayerWhoWalksThrough) {
+    Own("goods_fans", 1900);
+    Own("goods_coin", 0);
+    Unlock("ButtonCondition_1005");
+    RestartWithout(SixthGuide);
+    LookInto(EGameView::View_Studio);
+    player.Tap("FBtn_Right");
+    Own("goods_coin", 1700);
+    player.Wait(0.4f);
+    // The finger lifts just after the live room has been reached, and the way goes on.
+    player.Press("FBtn_Right");
+    player.Wait(0.2f);
+    player.Release();
+    player.Wait(1);
+    EXPECT_FALSE(guides.IsGuiding());
+    player.Tap("FBtn_Left");
+    Follow();
+    ExpectDone(SixthGuide);
+}
+
 // ---- duels
 
 TEST_F(FeatureGuidesTest, TheHandShowsHowToWinADuel) {
