@@ -43,12 +43,13 @@ void Group_LiveStreamingBarrage::Refresh() {
 }
 
 /// All run at one pace, so that none catches up with another: a short one starts further out. One that would
-/// still run over the one before it waits behind it, but not for long.
+/// still run over the one before it waits behind it, but not for long; one that darts in does not wait.
 void Group_LiveStreamingBarrage::Cross() {
-    constexpr float Long = 420, Gap = 12, LongestWait = 400;
+    constexpr float Long = 420, Gap = 12, LongestWait = 400, Dart = 1;
     const float edge = content->Size().x / 2, length = GetNode().Size().x;
     const float planned = edge + std::max(0.f, Long - length), pace = (planned + edge + length) / durtion;
-    const float start = std::clamp(EndOfTrack() + Gap, planned, planned + LongestWait);
+    const float latest = durtion > Dart ? planned + LongestWait : planned;
+    const float start = std::clamp(EndOfTrack() + Gap, planned, latest);
     GetNode().SetLocalPosition({start, 0});
     crossing.Kill();
     crossing = Engine::Tween::LocalX(GetNode(), -edge - length, (start + edge + length) / pace)

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Room/TouchSelection.h"
+#include "Engine/Scene/Stage.h"
 #include "Scripts/Records/StudioUserData.h"
 #include "Tests/Scripts/Live/LiveRoomTest.h"
 
@@ -86,6 +87,18 @@ TEST_F(CommentsTest, CanBeReadAlsoWhileTheFingerHurries) {
     }
     EXPECT_GT(seen, 600) << "they come faster";
     EXPECT_LT(covered, seen / 6);
+}
+
+// A guide stops it there.
+TEST_F(CommentsTest, OneThatDartsInIsInThePictureAfterHalfASecond) {
+    game.OpenRooms();
+    StartLive();
+    for (int track = 0; track < 4; track++) Room().Barrages->SpawnBarrage(EBarrageType::Normal, 10);
+    Play(0.5f);
+    auto line = Room().Barrages->SpawnBarrage(EBarrageType::Bad, 1);
+    Play(0.5f);
+    const Rect button = line->UIBtn_Barrage->GetNode().WorldRect();
+    EXPECT_TRUE(Engine::Camera::Main()->GetView().Visible().Contains(button.Center()));
 }
 
 TEST_F(CommentsTest, StandStillWhileAGuideSpeaks) {
