@@ -38,6 +38,11 @@ void HideAdIcon(const Ref<UIButton>& button) {
     if (icon) icon->SetActive(false);
 }
 
+/// How many lives the player may still end early today.
+int64_t& EarlyEndsLeft() {
+    return GameDataMgr::_DailyUserData->_DailyLiveUserDataArgs.remainImmediatelyEndLiveCount;
+}
+
 }  // namespace
 
 void ThirdGuide::OnLeaveForNextGuide() {
@@ -81,6 +86,7 @@ Routine ThirdGuide::RecoverPoint1() {
     co_await IClick(OnMain<FBtn_Streaming>, "cguide_1206");
     co_await Seconds(0.1f);
     HideAdIcon(InPop<&Pop_CommonSingleAD::UIBtn_ADGet>());
+    const int64_t endsLeft = EarlyEndsLeft();
     {
         FreeAds gift;
         co_await IClick(InPop<&Pop_CommonSingleAD::UIBtn_ADGet>, SecondLiveIsOver);
@@ -88,8 +94,10 @@ Routine ThirdGuide::RecoverPoint1() {
     // Paid a moment later. Only then may a new start go on from here.
     const float end = GameTime() + 1;
     co_await Until([&] { return !LiveHelper::CheckIsInLive() || GameTime() > end; });
-    GameDataMgr::_DailyUserData->_DailyLiveUserDataArgs.remainImmediatelyEndLiveCount++;
-    GameDataMgr::_DailyUserData->SaveData();
+    if (EarlyEndsLeft() < endsLeft) {
+        EarlyEndsLeft()++;
+        GameDataMgr::_DailyUserData->SaveData();
+    }
     LiveHelper::RecoverLive();
     Remember(SecondLiveIsOver);
     co_await IWatchRush();

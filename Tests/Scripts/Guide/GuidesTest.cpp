@@ -12,6 +12,7 @@
 #include "Scripts/Records/RandomEventUserData.h"
 #include "Scripts/Rules/Live/LiveHelper.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
+#include "Scripts/Tables/GameSettings.h"
 #include "Scripts/UI/PopMgr.h"
 #include "Tests/Scripts/RoomsInPlay.h"
 
@@ -43,6 +44,8 @@ struct GuidesTest : testing::Test, RoomsInPlay {
         // Two lives are paid, and the third has begun.
         EXPECT_NE(LiveHelper::GetCurLiveStatus(), ELiveStatus::None);
         EXPECT_NEAR(double(Has("goods_fans")), 52, 4);
+        EXPECT_EQ(GameDataMgr::_DailyUserData->_DailyLiveUserDataArgs.remainImmediatelyEndLiveCount,
+                  GameDataMgr::GameSettings->m_CommonSettings->ImmediatelyEndTimes);
         EXPECT_FALSE(AdsPlayMgr::Instance().AdFree);
         EXPECT_FALSE(player.Sees("GuideManager/Mask"));
     }
@@ -93,6 +96,17 @@ TEST_F(GuidesTest, WaitForAPlayerWhoIsCalledAway) {
         clock.Advance(600);
         MEventCentre::Broadcast(MEventType::OnComeBackInGame_NoArgs);
     });
+    guided.Follow();
+    ExpectAllIsDone();
+}
+
+TEST_F(GuidesTest, GiveBackNoEarlyEndOfALiveThatEndedDuringACall) {
+    GuidedPlayer guided(player);
+    guided.Follow("cguide_1204");
+    guided.Obey();
+    player.WaitUntil([] { return LiveHelper::CheckIsInLive(); });
+    clock.Advance(600);
+    MEventCentre::Broadcast(MEventType::OnComeBackInGame_NoArgs);
     guided.Follow();
     ExpectAllIsDone();
 }
