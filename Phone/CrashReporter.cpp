@@ -13,8 +13,9 @@
 namespace Phone::CrashReporter {
 namespace {
 
-// Made beforehand: a crashing program can no longer be trusted with more than system calls.
-std::string folderName, fileName;
+// Made beforehand: a crashing program can no longer be trusted with more than system calls. They stay for
+// good, since it may also crash while it ends.
+std::string &folderName = *new std::string, &fileName = *new std::string;
 
 void Report(int signal) {
     mkdir(folderName.c_str(), 0700);

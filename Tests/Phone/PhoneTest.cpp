@@ -8,6 +8,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/System/Browser.h"
 #include "Engine/System/Files.h"
+#include "Phone/CrashReporter.h"
 #include "Phone/SimulatedPhone.h"
 #include "Tests/Backend/FetchCredential.h"
 #include "Tests/Engine/System/TemporaryFolder.h"
@@ -297,4 +298,28 @@ TEST_F(PhoneTest, ACrashLeavesAReport) {
     const std::filesystem::directory_iterator report(reports / "kestrum/CrashLog");
     ASSERT_NE(report, std::filesystem::directory_iterator());
     EXPECT_NE(Engine::Files::Read(report->path())->find("test_phone"), std::string::npos);
+}
+
+/// Ends after all else that the program keeps.
+struct LastToEnd {
+    bool crashes = false;
+    ~LastToEnd() {
+        if (crashes) std::abort();
+    }
+};
+[[gnu::init_priority(200)]] static LastToEnd lastToEnd;
+
+TEST(CrashReporterTest, ACrashAtTheVeryEndLeavesAReportToo) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const TemporaryFolder folder;
+    setenv("LATE_CRASH_FOLDER", (folder / "reports").c_str(), 0);
+    const Engine::Files::Path reports = getenv("LATE_CRASH_FOLDER");
+    EXPECT_EXIT(
+        {
+            CrashReporter::Install(reports);
+            lastToEnd.crashes = true;
+            std::exit(0);
+        },
+        testing::KilledBySignal(SIGABRT), "");
+    EXPECT_TRUE(std::filesystem::exists(reports) && !std::filesystem::is_empty(reports));
 }
