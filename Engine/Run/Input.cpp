@@ -1,6 +1,7 @@
 #include "Engine/Run/Input.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Engine {
 
@@ -22,7 +23,8 @@ void Input::Move(ScreenPoint to) {
 }
 
 void Input::KeyDown(Key key) {
-    coming.down[size_t(key)] = heldKeys[size_t(key)] = true;
+    if (!std::exchange(heldKeys[size_t(key)], true)) coming.down[size_t(key)] = true;
+    coming.typing[size_t(key)] = true;
 }
 void Input::KeyUp(Key key) {
     coming.up[size_t(key)] = true;
@@ -37,10 +39,7 @@ void Input::Compose(std::string_view text) {
 }
 
 void Input::Step(Scene&) {
-    std::copy(std::begin(coming.down), std::end(coming.down), down);
-    std::copy(std::begin(coming.up), std::end(coming.up), up);
-    typed = std::move(coming.typed);
-    coming = {};
+    now = std::exchange(coming, {});
 
     pressed = released = false;
     touches.clear();

@@ -65,11 +65,13 @@ public:
     /// Where the finger is, or was last.
     ScreenPoint Position() const { return position; }
 
-    bool WentDown(Key key) const { return down[size_t(key)]; }
-    bool WentUp(Key key) const { return up[size_t(key)]; }
+    bool WentDown(Key key) const { return now.down[size_t(key)]; }
+    bool WentUp(Key key) const { return now.up[size_t(key)]; }
     bool IsDown(Key key) const { return heldKeys[size_t(key)]; }
+    /// As text fields hear a key: while it is held, it types again and again.
+    bool Typed(Key key) const { return now.typing[size_t(key)]; }
     /// What was typed in this frame.
-    const std::string& Typed() const { return typed; }
+    const std::string& Typed() const { return now.typed; }
     const std::string& Composed() const { return composed; }
     /// Where the text field in use writes, in pixels. While there is one, the phone shows its keyboard.
     std::optional<Rect> typingArea;
@@ -88,12 +90,11 @@ private:
     ScreenPoint position{1, 1};
 
     struct Keys {
-        bool down[size_t(Key::Count)] = {}, up[size_t(Key::Count)] = {};
+        bool down[size_t(Key::Count)] = {}, typing[size_t(Key::Count)] = {}, up[size_t(Key::Count)] = {};
         std::string typed;
-    } coming;
-    bool down[size_t(Key::Count)] = {}, up[size_t(Key::Count)] = {};
+    } coming, now;
     bool heldKeys[size_t(Key::Count)] = {};
-    std::string typed, composed;
+    std::string composed;
 };
 
 }  // namespace Engine

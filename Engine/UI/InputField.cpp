@@ -182,7 +182,7 @@ void InputField::TakeKeys() {
             SDL_SetClipboardText(Selected().c_str());
             if (cuts) Replace("");
         }
-        if (input.WentDown(Key::V))
+        if (input.Typed(Key::V))
             if (char* pasted = SDL_GetClipboardText()) {
                 Replace(pasted);
                 SDL_free(pasted);
@@ -191,10 +191,10 @@ void InputField::TakeKeys() {
         Replace(input.Typed());
     }
     bool selected = caret != otherEnd;
-    if (input.WentDown(Key::Backspace)) selected ? Replace("") : Erase(caret - 1, caret);
-    if (input.WentDown(Key::Delete)) selected ? Replace("") : Erase(caret, caret + 1);
-    if (input.WentDown(Key::Left)) Move(selected && !select ? std::min(caret, otherEnd) : caret - 1, select);
-    if (input.WentDown(Key::Right)) Move(selected && !select ? std::max(caret, otherEnd) : caret + 1, select);
+    if (input.Typed(Key::Backspace)) selected ? Replace("") : Erase(caret - 1, caret);
+    if (input.Typed(Key::Delete)) selected ? Replace("") : Erase(caret, caret + 1);
+    if (input.Typed(Key::Left)) Move(selected && !select ? std::min(caret, otherEnd) : caret - 1, select);
+    if (input.Typed(Key::Right)) Move(selected && !select ? std::max(caret, otherEnd) : caret + 1, select);
     if (input.WentDown(Key::Home)) Move(0, select);
     if (input.WentDown(Key::End)) Move(int(text.size()), select);
     if (input.WentDown(Key::Enter)) GetScene().Get<EventSystem>().SetFocus(nullptr);

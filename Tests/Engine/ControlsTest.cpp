@@ -114,11 +114,18 @@ TEST_F(ControlsTest, FieldsTakeTextUntilThePressThatLeavesThem) {
     press(Key::Home);
     press(Key::Delete);
     EXPECT_EQ(name.GetText(), "<b>你");
+    for (int i = 0; i < 3; i++) {
+        input.KeyDown(Key::Delete);
+        Step();
+        EXPECT_EQ(input.WentDown(Key::Delete), i == 0) << "a held key goes down once";
+    }
+    input.KeyUp(Key::Delete);
+    EXPECT_EQ(name.GetText(), "你") << "but deletes on and on";
     Tap({140, 100});
     input.Type("!");
     Press({0, -100});
     Release({0, -100});
-    EXPECT_EQ(told, "end <b>你! done ");
+    EXPECT_EQ(told, "end 你! done ");
     EXPECT_FALSE(input.typingArea);
 
     Tap({0, 0});
