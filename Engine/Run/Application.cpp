@@ -3,12 +3,14 @@
 #include <SDL.h>
 
 #include <optional>
+#include <utility>
 
 #include "Engine/Core/Log.h"
 #include "Engine/Draw/Font.h"
 #include "Engine/Run/Input.h"
 #include "Engine/Scene/Stage.h"
 #include "Engine/Sound/Sound.h"
+#include "Engine/System/SystemClock.h"
 #include "Engine/System/WorkerPool.h"
 
 namespace Engine {
@@ -62,6 +64,11 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
     }
 }
 
+/// Seconds on a clock that stands still while the computer sleeps.
+double TimeAwake() {
+    return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+}
+
 }  // namespace
 
 Application::Application(const Options& options)
@@ -79,11 +86,13 @@ Application::~Application() = default;
 void Application::Run() {
     running = true;
     PutAway(false);
-    uint64_t frequency = SDL_GetPerformanceFrequency(), last = SDL_GetPerformanceCounter();
+    double last = TimeAwake();
+    timeAsleep = SystemClock::Running() - last;
     while (running) {
+        NoticeSleep();
         HandleEvents();
-        uint64_t now = SDL_GetPerformanceCounter();
-        float seconds = float(double(now - last) / double(frequency));
+        const double now = TimeAwake();
+        const auto seconds = float(now - last);
         constexpr float frame = 1.f / 60;
         if (inBackground || seconds < frame) {
             SDL_Delay(inBackground ? 50 : uint32_t((frame - seconds) * 1000) + 1);
@@ -98,6 +107,15 @@ void Application::Run() {
         if (scene.Time().frame == 1) scene.Get<Sound>().OpenSpeaker();
     }
     PutAway(true);
+}
+
+/// Whoever closes a laptop leaves the game, though its window stays open.
+void Application::NoticeSleep() {
+    constexpr double shortest = 5;
+    const double before = std::exchange(timeAsleep, SystemClock::Running() - TimeAwake());
+    if (inBackground || timeAsleep - before < shortest) return;
+    PutAway(true);
+    PutAway(false);
 }
 
 void Application::PutAway(bool away) {

@@ -46,6 +46,7 @@ public:
 
 private:
     void HandleEvents();
+    void NoticeSleep();
     void PutAway(bool away);
     void ShowKeyboard();
 
@@ -55,6 +56,8 @@ private:
     bool running = false;
     /// The window is put away.
     bool inBackground = false;
+    /// How far the clock that runs on through the computer's sleep is ahead of the one that sleeps with it.
+    double timeAsleep = 0;
     int reasonsToBeAway = 0;
 };
 
