@@ -95,7 +95,9 @@ bool ZipHelper::_UnZip(const std::string& ZipFile, const std::string& TargetDire
             if (fileName == "Android") place->replace_filename("ZipAndroid");
             if (!written.insert(place->filename()).second) continue;
         }
-        if (OverWrite || !fs::exists(*place)) Engine::Files::Write(*place, archive.Read(entry));
+        // Saves from the cloud take the place of the player's own right after this.
+        if (OverWrite || !fs::exists(*place))
+            Engine::Files::Write(*place, archive.Read(entry), {.durable = true});
     }
     return true;
 } catch (const std::exception& error) {

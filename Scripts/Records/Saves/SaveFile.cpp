@@ -75,7 +75,7 @@ SaveFile::Outcome SaveFile::WriteFileToSave(const std::string& json) const {
     if (isGood && !CopyTo(Copy::FirstBackup)) return Outcome::NoBackup;
     Loom::QueueOnMainThread([name = name, text] { Neighbours::WriteMirror(name, *text); });
     try {
-        Files::Write(Place(Copy::Main), std::string(Engine::ByteOrderMark) + *text);
+        Files::Write(Place(Copy::Main), std::string(Engine::ByteOrderMark) + *text, {.durable = true});
         isGood = true;
         return Outcome::Written;
     } catch (const std::exception& error) {
