@@ -201,20 +201,16 @@ void Pop_Solo::OnStartClick() {
 
 void Pop_Solo::OnTapClick() {
     auto& duel = Duel();
-    if (!canTap) return;
-    StartRoutine(RestFinger());
+    const float shortest =
+        EngineExtensions::ToFloat(GameDataMgr::SoloSettingCfgs->soloSetting->PlayerMinTapIntv);
+    if (GameTime() - lastTapTime < shortest) return;
+    lastTapTime = GameTime();
     if (Is_Solo_QTEgame() || !duel.isStart || duel.isEnd) return;
     duel.nowPower += duel.ownPerTapAddPower;
     own->ShowAddPower(Format("+{0}", duel.ownPerTapAddPower));
     RefreshBars();
     FlyEnergyPoint();
     CheckGameIsEnd();
-}
-
-Routine Pop_Solo::RestFinger() {
-    canTap = false;
-    co_await Seconds(EngineExtensions::ToFloat(GameDataMgr::SoloSettingCfgs->soloSetting->PlayerMinTapIntv));
-    canTap = true;
 }
 
 void Pop_Solo::OnRivalTap() {

@@ -74,7 +74,6 @@ private:
 
     void OnStartClick();
     void OnTapClick();
-    Routine RestFinger();
     void OnRivalTap();
     void FlyEnergyPoint();
 
@@ -103,7 +102,8 @@ private:
     Ref<Node> energyPoint;
     std::vector<Ref<Node>> energyPointPool;
 
-    bool canTap = true, isSniping = false, isBarMoving = false, isAsked = false;
+    float lastTapTime = -1;
+    bool isSniping = false, isBarMoving = false, isAsked = false;
 
     DESCRIBE(Pop_Solo, PopBase, UIBtn_StartSolo, UIBtn_Close, UIBtn_TapAddPower, own, other, Group_SoloResult,
              KKImg_GameIcon, KKTxt_GameName, Tran_Win, Tran_Lose, firstMarks, secondMarks, energyPoint)

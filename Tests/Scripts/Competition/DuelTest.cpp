@@ -119,6 +119,16 @@ TEST_F(DuelTest, ShotsMoveTheBarsAndPauseTheTaps) {
     EXPECT_EQ(duel.nowTapCount, before + 5);
 }
 
+TEST_F(DuelTest, LongFramesLoseNoTap) {
+    Begin(0);
+    player.pass = [&] { rooms.game.application.Step(0.05f); };
+    for (int i = 0; i < 20; i++) {
+        player.Press("UIBtn_TapAddPower");
+        player.Release();
+    }
+    EXPECT_FLOAT_EQ(duel.nowPower, 20 * duel.ownPerTapAddPower);
+}
+
 TEST_F(DuelTest, NobodyTapsWhileThePlayerIsAsked) {
     Begin(0);
     player.Wait(1);
