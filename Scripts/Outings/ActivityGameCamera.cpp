@@ -12,25 +12,35 @@
 namespace Game {
 FOUND_BY_NAME(ActivityGameCamera)
 
+float ActivityGameCamera::FingerX() const {
+    return UIMgr::Instance->sceneCamera->ToWorld(GetScene().Get<Engine::Input>().Position()).x;
+}
+
+// In a long frame its whole way comes with the release, and the tap is told before this component moves on.
+bool ActivityGameCamera::HasDragged() const {
+    constexpr float Threshold = 0.1f;
+    return hasDragged || (isHeld && std::abs(FingerX() - heldX) > Threshold);
+}
+
 void ActivityGameCamera::Update() {
     auto& input = GetScene().Get<Engine::Input>();
-    auto& camera = *UIMgr::Instance->sceneCamera;
-    const float fingerX = camera.ToWorld(input.Position()).x;
+    const float fingerX = FingerX();
     if (input.Pressed()) {
         hasDragged = false;
         isHeld = MayBegin();
         heldX = fingerX;
     }
     auto board = View_ActivityGame::Get();
-    isHeld = isHeld && input.Held() && board && Get<Window_ActivityGame>()->canMove;
+    isHeld = isHeld && (input.Held() || input.Released()) && board && Get<Window_ActivityGame>()->canMove;
     if (!isHeld || fingerX == heldX) return;
-    constexpr float Left = -1, Right = 16, Threshold = 0.1f;
-    hasDragged |= std::abs(fingerX - heldX) > Threshold;
+    hasDragged = HasDragged();
     if (!hasDragged) return;
     board->LetGoOfCamera();
-    Vec3 place = camera.GetNode().WorldPosition();
+    constexpr float Left = -1, Right = 16;
+    Node& camera = UIMgr::Instance->sceneCamera->GetNode();
+    Vec3 place = camera.WorldPosition();
     place.x -= fingerX - heldX;
-    if (place.x >= Left && place.x <= Right) camera.GetNode().SetWorldPosition(place);
+    if (place.x >= Left && place.x <= Right) camera.SetWorldPosition(place);
 }
 
 bool ActivityGameCamera::MayBegin() const {

@@ -7,11 +7,12 @@ namespace Game {
 class ActivityGameCamera : public Component {
 public:
     /// The finger that is down, or was last, has dragged: it taps nothing on the board.
-    bool HasDragged() const { return hasDragged; }
+    bool HasDragged() const;
 
 private:
     void Update() override;
     bool MayBegin() const;
+    float FingerX() const;
 
     bool isHeld = false, hasDragged = false;
     /// The point of the world that the finger took hold of.
