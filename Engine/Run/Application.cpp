@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <optional>
 #include <utility>
 
@@ -100,13 +101,22 @@ void Application::Run() {
             continue;
         }
         last = now;
-        Step(seconds);
+        const bool isFirst = scene.Time().frame == 0;
+        PassFrame(seconds);
         ShowKeyboard();
         renderer.Show(scene.Get<Stage>().List());
         // The first picture does not wait for the loudspeaker.
-        if (scene.Time().frame == 1) scene.Get<Sound>().OpenSpeaker();
+        if (isFirst) scene.Get<Sound>().OpenSpeaker();
     }
     PutAway(true);
+}
+
+/// Each press and each release takes a step of its own. Where frames are long, quick taps would pile up and
+/// fall on what opens later: there one frame goes in several steps.
+void Application::PassFrame(float seconds) {
+    constexpr size_t mostSteps = 8;
+    const size_t steps = std::clamp<size_t>(scene.Get<Input>().Waiting(), 1, mostSteps);
+    for (size_t i = 0; i < steps; i++) Step(seconds / float(steps));
 }
 
 /// Whoever closes a laptop leaves the game, though its window stays open.

@@ -46,6 +46,7 @@ public:
 
 private:
     void HandleEvents();
+    void PassFrame(float seconds);
     void NoticeSleep();
     void PutAway(bool away);
     void ShowKeyboard();

@@ -38,6 +38,11 @@ void Input::Compose(std::string_view text) {
     composed = text;
 }
 
+size_t Input::Waiting() const {
+    return size_t(std::ranges::count_if(
+        waiting, [](const Happening& each) { return each.phase != TouchPhase::Moved; }));
+}
+
 void Input::Step(Scene&) {
     now = std::exchange(coming, {});
 
@@ -47,11 +52,9 @@ void Input::Step(Scene&) {
     TouchPhase phase = TouchPhase::Stationary;
     size_t taken = 0;
     while (taken < waiting.size()) {
-        auto [what, at] = waiting[taken];
+        auto [what, at] = waiting[taken++];
         // A press or a release ends what this frame can tell, a move before it belongs to it.
         bool edge = what != TouchPhase::Moved;
-        if (edge && phase == TouchPhase::Moved && what == TouchPhase::Began) break;
-        taken++;
         position = at;
         if (what == TouchPhase::Began && !held) pressed = held = true;
         if (edge && what != TouchPhase::Began && held) {

@@ -76,6 +76,9 @@ public:
     /// Where the text field in use writes, in pixels. While there is one, the phone shows its keyboard.
     std::optional<Rect> typingArea;
 
+    /// How many presses and releases have come that no frame has told yet.
+    size_t Waiting() const;
+
     void Step(Scene&) override;
 
 private:

@@ -5,6 +5,7 @@
 
 #include "Engine/Scene/Graphic.h"
 #include "Engine/Scene/Node.h"
+#include "Engine/Scene/Stage.h"
 #include "Engine/UI/EventSystem.h"
 
 namespace Engine {
@@ -110,7 +111,9 @@ void ScrollRect::OnBeginDrag(PointerEvent& event) {
     if (passedTo) return;
     StopMoving();
     dragging = true;
-    Vec2 finger = GetNode().FromWorld(event.world).XY();
+    // The grip is where the finger came down: in a long frame it has gone far before this is told.
+    const Camera* camera = Camera::Main();
+    Vec2 finger = GetNode().FromWorld(camera ? camera->ToWorld(event.start).XY() : event.world).XY();
     last = Position();
     grip = {last.x + finger.x, last.y - finger.y};
 }
@@ -129,7 +132,17 @@ void ScrollRect::OnDrag(PointerEvent& event) {
 
 void ScrollRect::OnEndDrag(PointerEvent& event) {
     if (passedTo) return EventSystem::Tell(*std::exchange(passedTo, nullptr), &DragHandler::OnEndDrag, event);
+    // The last of the way may have come in this very frame.
+    if (dragging && Position() != last) FeelPull();
     dragging = false;
+}
+
+void ScrollRect::FeelPull() {
+    float seconds = GetScene().Time().delta;
+    if (seconds <= 0) return;
+    Vec2 now = Position();
+    speed = inertia ? Lerp(speed, (now - last) / seconds, 1 - std::exp(-20 * seconds)) : Vec2();
+    last = now;
 }
 
 // ---- on its own
@@ -145,10 +158,7 @@ void ScrollRect::Update() {
     SoftenEdges();
     float seconds = GetScene().Time().delta;
     if (seconds <= 0 || !content || motion.IsPlaying()) return;
-    if (!dragging) return Swing(seconds);
-    Vec2 now = Position();
-    speed = inertia ? Lerp(speed, (now - last) / seconds, 1 - std::exp(-20 * seconds)) : Vec2();
-    last = now;
+    dragging ? FeelPull() : Swing(seconds);
 }
 
 void ScrollRect::Swing(float seconds) {

@@ -42,6 +42,8 @@ protected:
 private:
     void SoftenEdges();
     void Place(Vec2 position);
+    /// Takes up the speed at which the finger moved the content in this frame.
+    void FeelPull();
     void Swing(float seconds);
 
     bool elastic = true, inertia = true;

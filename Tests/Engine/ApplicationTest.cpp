@@ -1,13 +1,14 @@
 #include "Engine/Run/Application.h"
 
 #include <SDL.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <atomic>
 #include <functional>
 #include <future>
 #include <thread>
 
+#include "Engine/Run/Input.h"
 #include "Engine/Scene/Node.h"
 #include "Engine/Sound/Sound.h"
 #include "Engine/System/SystemClock.h"
@@ -74,6 +75,26 @@ TEST_F(ApplicationTest, ASleepBringsNobodyBackToAWindowThatIsPutAway) {
         TellWindow(SDL_WINDOWEVENT_MINIMIZED);
     });
     EXPECT_EQ(heard, "away back away ");
+}
+
+TEST_F(ApplicationTest, QuickTapsDoNotPileUpInLongFrames) {
+    std::vector<float> steps;
+    int taps = 0;
+    Run([&](int step) {
+        Input& input = application.GetScene().Get<Input>();
+        if (step == 1) {
+            for (int i = 0; i < 3; i++) {
+                input.Move({5, 5});
+                input.Press({5, 5});
+                input.Release({5, 5});
+            }
+            return;
+        }
+        steps.push_back(application.GetScene().Time().delta);
+        if (input.Released() && ++taps == 3) application.Quit();
+    });
+    EXPECT_THAT(steps, testing::AllOf(testing::SizeIs(6), testing::Each(steps[0])))
+        << "one frame, cut evenly";
 }
 
 TEST_F(ApplicationTest, ThePlayerIsBackWhenAllElseIsOver) {

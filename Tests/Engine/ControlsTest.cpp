@@ -177,7 +177,7 @@ TEST_F(ControlsTest, ListsSwingOnAndComeBackFromTheirEdges) {
         return Vec2{x, y};
     };
     Vec2 at = drag({0, 0}, {0, 100});
-    EXPECT_NEAR(at.y, 80, 1) << "the first step only begins the drag";
+    EXPECT_NEAR(at.y, 100, 1) << "what the finger came down on stays under it";
     EXPECT_GT(list.Position().y, at.y);
     int clicks = 0;
     list.Content()->Get<Button>()->onClick.Add([&] { clicks++; });
@@ -203,19 +203,26 @@ TEST_F(ControlsTest, ListsSwingOnAndComeBackFromTheirEdges) {
     list.SetPosition({0, 450});
     at = drag({0, 150}, {-200, 10});
     EXPECT_EQ(at.y, 450) << "a row inside takes the drags that go sideways";
-    EXPECT_NEAR(at.x, 160, 1);
+    EXPECT_NEAR(at.x, 200, 1);
     at = drag({0, 150}, {10, 100});
-    EXPECT_NEAR(at.y, 530, 1) << "and hands on the others";
+    EXPECT_NEAR(at.y, 550, 1) << "and hands on the others";
 
     list.SetPosition({0, 450});
     Press({0, 150});
     for (float y : {170, 190}) Move({0, y});
     row.GetNode().SetActive(false);
     Move({0, 230});
-    EXPECT_NEAR(list.Position().y, 510, 1) << "also when the row is out of sight by now";
+    EXPECT_NEAR(list.Position().y, 530, 1) << "also when the row is out of sight by now";
     Release({0, 230});
     Step();
-    EXPECT_GT(list.Position().y, 512) << "and the list swings on";
+    EXPECT_GT(list.Position().y, 532) << "and the list swings on";
+
+    list.SetPosition({});
+    Press({0, 0});
+    scene.Get<Input>().Move(Point({0, 100}));
+    scene.Get<Input>().Release(Point({0, 100}));
+    Step(0.1f);
+    EXPECT_GT(list.Position().y, 150) << "a flick that is over within one long frame";
 }
 
 }  // namespace

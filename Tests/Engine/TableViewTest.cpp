@@ -96,7 +96,7 @@ TEST_F(TableViewTest, RowsMayDifferInHeight) {
     EXPECT_EQ(Rows(), "8@-100 9@100 10@150 11@350 ");
     Press({0, 0});
     for (float y : {-20, -70, -120, -170}) Move({0, y});
-    EXPECT_EQ(Rows(), "7@0 8@50 9@250 10@300 ")
+    EXPECT_EQ(Rows(), "6@-180 7@20 8@70 9@270 10@320 ")
         << "rows above that were smaller than thought push nothing away";
 }
 

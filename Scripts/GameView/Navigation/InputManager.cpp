@@ -15,6 +15,7 @@ void InputManager::Update() {
         case Engine::TouchPhase::Stationary:
             return Press(at);
         case Engine::TouchPhase::Ended:
+            Press(at);  // the last of its way may have come with the release
             return PressUp();
         case Engine::TouchPhase::Cancelled:
             return;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Run/Input.h"
 #include "Engine/Scene/Stage.h"
 #include "Engine/Scene/Template.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
@@ -58,6 +59,14 @@ TEST_F(NavigationTest, ASwipeGoesOnOrComesBack) {
     Swipe({20, 200});
     EXPECT_EQ(CameraX(), 9);
     EXPECT_EQ(Focused(), "");
+
+    // A slow machine hears of the whole way at once.
+    auto& input = screen.scene.Get<Engine::Input>();
+    input.Press({200, 500});
+    input.Move({350, 500});
+    input.Release({350, 500});
+    player.Wait(0.4f);
+    EXPECT_EQ(Focused(), "View_LiveRoom ");
 }
 
 TEST_F(NavigationTest, TheFingerTakesTheFocusThereAndBack) {
