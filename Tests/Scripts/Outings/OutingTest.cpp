@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Room/TouchSelection.h"
+#include "Engine/Run/Input.h"
 #include "Engine/Scene/Stage.h"
 #include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/Outings/Pop_ActivityEvent.h"
@@ -149,6 +150,17 @@ TEST_F(OutingTest, TheRoadCanBeLookedAtBetweenTwoMoves) {
     player.Wait(0.1f);
     EXPECT_NEAR(camera.WorldPosition().x, 2.6f, 0.3f);
     EXPECT_FALSE(player.Sees("awardInfo")) << "a drag taps nothing";
+    // In a long frame the whole way comes with the release.
+    const Vec3 box = player.Find("EventBox1")->WorldPosition();
+    const auto from = Engine::Camera::Main()->ToScreen(box),
+               to = Engine::Camera::Main()->ToScreen(box + Vec3{1, 0});
+    auto& input = game.scene.Get<Engine::Input>();
+    input.Press(from);
+    input.Move(to);
+    input.Release(to);
+    player.Wait(0.3f);
+    EXPECT_NEAR(camera.WorldPosition().x, 1.6f, 0.3f);
+    EXPECT_FALSE(player.Sees("awardInfo"));
     player.Tap("EventBox1");
     player.Wait(0.3f);
     EXPECT_TRUE(player.Sees("awardInfo"));
