@@ -116,7 +116,7 @@ void Application::Run() {
 void Application::PassFrame(float seconds) {
     constexpr size_t mostSteps = 8;
     const size_t steps = std::clamp<size_t>(scene.Get<Input>().Waiting(), 1, mostSteps);
-    for (size_t i = 0; i < steps; i++) Step(seconds / float(steps));
+    for (size_t i = 0; i < steps && running; i++) Step(seconds / float(steps));
 }
 
 /// Whoever closes a laptop leaves the game, though its window stays open.
