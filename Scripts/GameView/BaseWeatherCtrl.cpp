@@ -34,6 +34,8 @@ const Look* LookOf(EWeather weather) {
 
 void BaseWeatherCtrl::Enabled() {
     WeatherMgr::Instance().Registered(this);
+    // Day or night is there already; only what changes later takes its time.
+    animtor->Play(std::string(animtor->State("Sky")), 1.f, "Sky");
 }
 
 void BaseWeatherCtrl::Disabled() {

@@ -340,10 +340,13 @@ TEST_F(RoomsTest, WeatherEndsBeforeTheNextBegins) {
 
 TEST_F(RoomsTest, WeatherIsThereAgainWithTheRoom) {
     auto* room = game.player.Find("View_LiveRoom/Room");
-    WeatherMgr::Instance().ChangeToTargetWeather(EDayAndNight::Day, EWeather::Snow);
+    WeatherMgr::Instance().ChangeToTargetWeather(EDayAndNight::Night, EWeather::Snow);
     room->SetActive(false);
     room->SetActive(true);
-    EXPECT_EQ(room->Get<Engine::Animator>()->State("Weather"), "Weather_Snow_Void");
+    auto* sky = room->Get<Engine::Animator>();
+    EXPECT_EQ(sky->State("Weather"), "Weather_Snow_Void");
+    EXPECT_EQ(sky->State("Sky"), "Sky_DayToNight");
+    EXPECT_EQ(sky->Progress("Sky"), 1) << "it is dark already";
 }
 
 }  // namespace
