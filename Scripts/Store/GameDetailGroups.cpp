@@ -57,7 +57,7 @@ void Group_StoreBaseGameInfo::RefreshUI() {
     if (!cfg) return;
     auto* record = Record();
     const bool isHot = record && record->hot > 0;
-    if (UIBtn_HotHelp && isFirstRefresh && record && !isHot) UIBtn_HotHelp->SetStatus(true);
+    if (UIBtn_HotHelp && isFirstRefresh && record && !isHot) UIBtn_HotHelp->OnUIBtnClick();
     const bool isOwned = IsOwned(GameDataMgr::_LiveGameUserData->GetGameStatus(cfg->ID));
     KKTxt_GameName->SetText(
         Format("{0}({1}.0)", _ToLanguage(cfg->NameID), isOwned && record ? record->Level : int64_t(1)));

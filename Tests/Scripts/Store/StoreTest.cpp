@@ -132,6 +132,15 @@ TEST_F(StoreTest, ShowsAGameItsNextLevel) {
     EXPECT_FALSE(player.Sees("Pop_StoreGameUpdate"));
 }
 
+TEST_F(StoreTest, TellsThatNobodyTalksAboutAGameUntilTheNextTap) {
+    OwnGame("PC_Game_1001").hot = 0;
+    Pop_StoreGameDetail::Open()->SetData({"PC_Game_1001"});
+    player.Wait(0.4f);
+    EXPECT_TRUE(player.Sees("Tran_HotHelpBg"));
+    Tap("UIBtn_TrophyHelp");
+    EXPECT_FALSE(player.Sees("Tran_HotHelpBg"));
+}
+
 TEST_F(StoreTest, LeadsFromATrophyToABetterRoom) {
     OwnGame("PC_Game_1001");
     Pop_StoreGameDetail::Open()->SetData({"PC_Game_1001"});
