@@ -2,6 +2,8 @@
 
 #include "Engine/Scene/Template.h"
 #include "Scripts/Records/RedDotUserData.h"
+#include "Scripts/Records/SystemUnlock.h"
+#include "Scripts/Rules/SystemUnlockHelper.h"
 #include "Scripts/UI/Controls/RedDot.h"
 #include "Tests/Scripts/GameScreen.h"
 #include "Tests/Scripts/RoomsInPlay.h"
@@ -90,6 +92,11 @@ TEST_F(BadgeTest, TheTreeHasEveryLeafOfTheGame) {
 TEST(Badges, OfTheMainWindowFollowTheirLeaves) {
     RoomsInPlay rooms;
     auto& badges = ReddotMgr::Instance();
+    badges.MarkReddot("Platform_Btn_Ranking", true, "Something");
+    EXPECT_FALSE(rooms.player.Sees("FBtn_Platform/target")) << "a closed feature has its lock there";
+    for (auto* feature : {SysID::ID_Friend, SysID::ID_Platform})
+        GameDataMgr::_SystemUnlockUserData->SetSystemUnlock(feature);
+    EXPECT_TRUE(rooms.player.Sees("FBtn_Platform/target"));
     struct Case {
         const char *leaf, *badge;
     };
