@@ -19,6 +19,7 @@
 #include "Scripts/Start/GameMgr.h"
 #include "Scripts/Start/Window_CharacterCreate.h"
 #include "Scripts/Start/Window_Comics.h"
+#include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/Pop_CommonWarning.h"
 #include "Scripts/UI/UITransitions.h"
@@ -111,6 +112,9 @@ void Window_Start::RunStartGame() {
     UITransitions::Instance()->Play({this, [this] {
                                          GameDataSaveHelper::Start();
                                          MAudioMgr::Instance()->PlayBGM("BGM_InGame");
+                                         // Nobody logs in any more: only the stage is still to be seen.
+                                         title->SetActive(false);
+                                         entrance->SetActive(false);
                                          StartRoutine(LoadData());
                                      }});
 }
@@ -126,6 +130,8 @@ Routine Window_Start::LoadData() {
     if (GameDataMgr::_CharacterUserData->Name.empty()) {
         if (UITransitions::Instance()->IsPlay()) UITransitions::Instance()->Hide();
         co_await GoThrough(Window_CharacterCreate::Open());
+        // Until the curtain has closed, the new streamer has the stage.
+        character->Get<ChangeCharacterSkinCtr>()->EquipNow();
         UITransitions::Instance()->Play({this, [this] { StartRoutine(StartGame()); }});
     } else {
         StartRoutine(StartGame());

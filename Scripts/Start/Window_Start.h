@@ -41,10 +41,12 @@ private:
     Ref<Engine::Button> Btn_Start;
     Ref<KKImage> back, front;
     Ref<UserPermission> userPermission;
+    /// All that lies on the stage to let the player in.
+    Ref<Node> entrance;
     bool canTouchStart = false;
 
     DESCRIBE(Window_Start, WindowBase, _StartTextAnimator, character, title, Btn_Start, back, front,
-             userPermission)
+             userPermission, entrance)
 };
 
 }  // namespace Game
