@@ -64,15 +64,20 @@ Routine BeginnerGuide::IGoLive(std::string_view live, std::string_view start, st
     co_await Seconds(0.3f);
     co_await IClick(InPop<&Pop_LivePrepare::UIBtn_StreamingStart>, start);
     if (styleResult.empty()) co_return;
-    co_await Seconds(2);
+    {
+        const Spectacle result;
+        co_await Seconds(2);
+    }
     co_await IClick(InPop<&Pop_LivePrepare::UIBtn_Left>, styleResult);
 }
 
 Routine BeginnerGuide::IWatchRush() {
-    constexpr float RushSeconds = 5;
+    constexpr float RushSeconds = 5, ConfettiSeconds = 1.5f;
     GuideManager::SetMask(false);
     co_await Seconds(RushSeconds);
     GuideManager::SetMask(true);
+    const Spectacle end;
+    co_await Seconds(ConfettiSeconds);
 }
 
 void BeginnerGuide::MakeUpFor(const std::string& goods, int64_t price) {

@@ -88,8 +88,4 @@ Routine FeatureGuide::IGoTo(EGameView room) {
     }
 }
 
-void FeatureGuide::Spectacle::SetClear(bool isClear) {
-    if (auto mask = GuideManager::Instance()->_Mask()) mask->ToggleMaskColor(isClear);
-}
-
 }  // namespace Game

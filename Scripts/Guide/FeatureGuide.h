@@ -23,17 +23,6 @@ protected:
     /// Moves to that room, from whichever the player looks at.
     static Routine IGoTo(EGameView room);
 
-    /// While this lives nothing can be tapped, but all is bright: something comes that is worth a look.
-    class Spectacle {
-    public:
-        Spectacle() { SetClear(true); }
-        ~Spectacle() { SetClear(false); }
-        Spectacle(const Spectacle&) = delete;
-
-    private:
-        static void SetClear(bool isClear);
-    };
-
     // ---- what analytics counts
     enum FreshStep {
         PlayWithViewers = 14,

@@ -28,4 +28,8 @@ void GuideScript::Remember(const std::string& step) const {
     GuideManager::Instance()->_Model.SetLastGuideStep(ToText(m_GuideGroupType), step);
 }
 
+void GuideScript::Spectacle::SetClear(bool isClear) {
+    if (auto mask = GuideManager::Instance()->_Mask()) mask->ToggleMaskColor(isClear);
+}
+
 }  // namespace Game

@@ -56,6 +56,16 @@ protected:
     private:
         bool isMine;
     };
+    /// While this lives nothing can be tapped, but all is bright: something comes that is worth a look.
+    class Spectacle {
+    public:
+        Spectacle() { SetClear(true); }
+        ~Spectacle() { SetClear(false); }
+        Spectacle(const Spectacle&) = delete;
+
+    private:
+        static void SetClear(bool isClear);
+    };
     /// Something that the player must not see or use while this lives.
     class Hidden {
     public:

@@ -85,7 +85,10 @@ Routine ThirteenthGuide::OnStartGuide_Loop() {
     if (!Mark().empty()) co_return SetNext();
     // The room's new scores count up over the purchase, and go by themselves.
     auto isCounted = [] { return !PopMgr::Instance()->FindActive<Pop_StatsIncrease>(); };
-    co_await Until(isCounted);
+    {
+        const Spectacle scores;
+        co_await Until(isCounted);
+    }
     if (auto button = InPop<&Pop_LiveStoreBuyEquip::UIBtn_AD>(); IsUsable(button)) {
         co_await IShowCharacterIfNeed("cguide_2201");
         const std::function<bool()> isWaiting = [this] { return IsOnItsWay(); };
@@ -102,7 +105,10 @@ Routine ThirteenthGuide::IOpenParcel() {
         auto parcel = PopMgr::Instance()->FindActive<Pop_DeliveryOpenBox>();
         return !parcel || parcel->Tran_DeliveryPrefab->Get<Engine::Animator>()->Progress() >= 1;
     };
-    co_await Until(isOpen);
+    {
+        const Spectacle unpacking;
+        co_await Until(isOpen);
+    }
     co_await IClick(InPop<&Pop_DeliveryOpenBox::UIBtn_Use>, "cguide_2204");
 }
 

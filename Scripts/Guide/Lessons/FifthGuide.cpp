@@ -27,7 +27,10 @@ void FifthGuide::OnAddDecoratSuc(const OnAddDecoratSucArgs& args) {
 
 Routine FifthGuide::OnStartGuide_Loop() {
     // The parcel comes in and opens.
-    co_await Seconds(3);
+    {
+        const Spectacle parcel;
+        co_await Seconds(3);
+    }
     co_await IClick(InPop<&Pop_DeliveryOpenBox::UIBtn_Use>, "cguide_1401");
     co_await Seconds(0.3f);
     co_await IShowCharacterIfNeed("cguide_1402");

@@ -34,7 +34,10 @@ Routine SecondGuide::OnStartGuide_Loop() {
         co_await Seconds(0.3f);
         co_await IClick(InPop<&Pop_LiveStoreBuyEquip::UIBtn_Buy>, "cguide_1103");
         // The parcel comes in and opens.
-        co_await Seconds(3);
+        {
+            const Spectacle parcel;
+            co_await Seconds(3);
+        }
         co_await IClick(InPop<&Pop_DeliveryOpenBox::UIBtn_Use>, "cguide_1104");
     }
     Neighbours::OnLevel(6);
