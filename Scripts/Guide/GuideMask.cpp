@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Motion/Afterimage.h"
 #include "Engine/UI/ScrollRect.h"
 #include "Scripts/Framework/Log.h"
 #include "Scripts/Guide/BaseGuidePoint.h"
@@ -32,12 +33,18 @@ int32_t GuideMask::_LayerOrderBase() const {
     return canvas ? canvas->GetSorting().order : 0;
 }
 
+void GuideMask::Enabled() {
+    _Canvas->SetAlpha(0);
+    ToggleMaskColor(false);
+}
+
 void GuideMask::ToggleMaskVisible(bool visible) {
     constexpr float FadeTime = 0.5f;
     const float shown = GetNode().IsActive() ? _Canvas->GetAlpha() : 0;
     _FadeTween.Complete();
     if (visible) {
         GetNode().SetActive(true);
+        _FadeTween.Kill();
         _Canvas->SetAlpha(shown);
         _FadeTween = Tween::Alpha(*_Canvas, 1, FadeTime);
         return Log::i("高亮");
@@ -47,6 +54,15 @@ void GuideMask::ToggleMaskVisible(bool visible) {
         Tween::Alpha(*_Canvas, 0, FadeTime).OnComplete({this, [this] { GetNode().SetActive(false); }});
     CancelHighlights();
     Log::i("取消高亮");
+}
+
+void GuideMask::ToggleMaskColor(bool isClear) {
+    // As fast as a pop goes with its own mask: together they stay equally dark.
+    const float shown = _Canvas->GetAlpha();
+    _FadeTween.Complete();
+    _Canvas->SetAlpha(shown);
+    _FadeTween =
+        Tween::Alpha(*_Canvas, isClear ? 0 : 1, Engine::Afterimage::Seconds).Eased(Engine::Ease::Linear);
 }
 
 void GuideMask::SetTarget(BaseGuidePoint& point) {

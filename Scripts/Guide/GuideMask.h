@@ -34,7 +34,7 @@ class GuideMask : public BaseGuideMask {
 public:
     /// Fades, and goes on from how dark it is now.
     void ToggleMaskVisible(bool visible) override;
-    void ToggleMaskColor(bool isClear) override { _Canvas->SetAlpha(isClear ? 0 : 1); }
+    void ToggleMaskColor(bool isClear) override;
     void SetTarget(BaseGuidePoint& point) override;
     /// What hangs on something raised is bright already.
     void SetHighlight(const Ref<Node>& target, bool isHighligh) override;
@@ -46,6 +46,7 @@ public:
 private:
     static constexpr const char* LAYER = "UI";
 
+    void Enabled() override;
     static void Release(const Ref<Node>& target);
 
     Ref<Node> _HighlightParent;
