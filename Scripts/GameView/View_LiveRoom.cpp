@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Motion/Afterimage.h"
 #include "Scripts/Framework/AnimSpeedMgr.h"
 #include "Scripts/Framework/Events/MEventCentre.h"
 #include "Scripts/Framework/Log.h"
@@ -157,7 +158,7 @@ void View_LiveRoom::DressStaff() {
 
 void View_LiveRoom::OnEndImmediatelyChanged() {
     bool isRushing = LiveHelper::isStartEndImmediately;
-    EndImmediatelyCharacter->SetActive(isRushing);
+    Engine::Afterimage::SetActive(*EndImmediatelyCharacter, isRushing);
     if (isRushing)
         for (auto* each : EndImmediatelyCharacter->GetAllBelow<BaseSpeed>())
             AnimSpeedMgr::Instance().AddToSpeedList(each);

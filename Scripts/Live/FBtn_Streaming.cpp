@@ -30,7 +30,6 @@ void FBtn_Streaming::Enabled() {
     MEventCentre::AddListener(this, MEventType::OnFriendAddLiveSpeedStatusChange_NoArgs,
                               &FBtn_Streaming::OnRushChanged);
     OnRushChanged();
-    RefreshUI();
 }
 
 void FBtn_Streaming::Disabled() {
@@ -48,6 +47,8 @@ bool FBtn_Streaming::IsFreeToEnd() const {
 }
 
 void FBtn_Streaming::RefreshUI() {
+    // While the room rushes on, it slides away as it was.
+    if (LiveHelper::isStartEndImmediately) return;
     const ELiveStatus status = LiveHelper::GetCurLiveStatus();
     if (status != ELiveStatus::InLiving) {
         watch.Stop();
@@ -132,6 +133,7 @@ void FBtn_Streaming::OfferEnd() {
 
 void FBtn_Streaming::OnRushChanged() {
     Rush(LiveHelper::isStartEndImmediately || LiveHelper::isFriendAddSpeed);
+    RefreshUI();
 }
 
 void FBtn_Streaming::Rush(bool on) {
