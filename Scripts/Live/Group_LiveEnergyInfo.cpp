@@ -104,13 +104,17 @@ void Group_LiveEnergyInfo::PlayChangeEnergyTxt(const std::string& changeValue, b
         std::ranges::find_if(addOrReleaseTxtPool, [](auto& text) { return !text->GetNode().IsActive(); });
     if (free == addOrReleaseTxtPool.end()) {
         Node& made = KKTxt_Change->GetNode().Clone(GetNode());
-        // It comes out from behind the number.
         made.SetAsFirstSibling();
         free = addOrReleaseTxtPool.insert(free, made.Get<KKText>());
     }
     Ref<KKText> text = *free;
     Node& node = text->GetNode();
     node.SetActive(true);
+    // A loss comes out from behind the number's plate, a gain flies up in front of all that is there.
+    auto& canvas = *node.Get<Engine::Canvas>();
+    canvas.SetOverrides(false);
+    canvas.SetOrder(canvas.GetSorting().order + 1);
+    canvas.SetOverrides(!isDown);
     node.SetWorldPosition(KKTxt_NowEnergy->GetNode().WorldPosition());
     text->SetText(changeValue);
     text->SetColor(CharacterCfgs::GetTargetPropColor(prop));
