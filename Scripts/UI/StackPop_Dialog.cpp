@@ -8,6 +8,7 @@
 #include "Scripts/Records/GameDataMgr.h"
 #include "Scripts/Tables/LanguageCfgs.h"
 #include "Scripts/Tables/People/ChatCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Scripts/Tables/People/RoleCfgs.h"
 #include "Scripts/UI/Controls/ChangeSkinCtr.h"
 #include "Scripts/UI/Controls/KKImage.h"
@@ -152,8 +153,12 @@ void StackPop_Dialog::ShowSpeaker(int32_t index) {
         KKImg_Character->SetSprite(drawing(role->PaintingRes));
         KKImg_Character_Shadow->SetSprite(KKImg_Character->GetSprite());
     } else if (looks == Looks::Dressed) {
-        changeCharacterSkinCtr->Equip(isPlayer ? GameDataMgr::_CharacterDressUserData->GetNowDressSkinId()
-                                               : role->CostumeID);
+        std::vector<std::string> costumes =
+            isPlayer ? GameDataMgr::_CharacterDressUserData->GetNowDressSkinId() : role->CostumeID;
+        // All speakers share a figure: the wings of the last one come off.
+        if (auto* noWings = GameDataMgr::CostumeCfgs->GetNoWingData())
+            costumes.insert(costumes.begin(), noWings->ID);
+        changeCharacterSkinCtr->Equip(costumes);
     } else if (looks == Looks::Icon) {
         KKImg_SmallCharacter->SetSprite(drawing(role->IconRes));
     }

@@ -1,6 +1,10 @@
 #include "Engine/Motion/Animator.h"
+#include "Engine/Motion/Figure.h"
+#include "Scripts/Records/CharacterDressUserData.h"
+#include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Tables/LanguageCfgs.h"
 #include "Scripts/Tables/People/ChatCfgs.h"
+#include "Scripts/Tables/People/CostumeCfgs.h"
 #include "Scripts/Tables/People/RoleCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"
 #include "Scripts/UI/StackPop_Dialog.h"
@@ -76,6 +80,24 @@ TEST_F(TalkTest, ALineWithoutATextCanBePassed) {
     EXPECT_EQ(player.Read("KKTxt_Name"), "Anna");
     player.Tap("UIBtn_Next");
     player.WaitUntilGone("StackPop_Dialog", 1);
+}
+
+TEST_F(TalkTest, OnlyTheStreamerWearsTheWings) {
+    Table(GameDataMgr::CostumeCfgs, R"([
+        {"ID": "none", "Type": "Wing", "IsDefaultSex": 3, "CostumeInfo": [{"EquipType": "LWing", "Res": "Empty"}]},
+        {"ID": "wings", "Type": "Wing", "CostumeInfo": [{"EquipType": "LWing", "Res": "Wing_1001_L"}]},
+        {"ID": "hair", "Type": "Hair", "CostumeInfo": [{"EquipType": "Hair", "Res": "Hair_1006"}]}])");
+    Table(GameDataMgr::ChatTextCfgs, R"([{"ID": "1", "RoleID": "Role_Player"}, {"ID": "2", "RoleID": "A"}])");
+    Table(GameDataMgr::RoleCfgs, R"([{"ID": "Role_Player"}, {"ID": "A", "CostumeID": ["hair"]}])");
+    New(GameDataMgr::_CharacterUserData);
+    New(GameDataMgr::_CharacterDressUserData).DressWing = "wings";
+    Open("Chat");
+    player.Wait(0.6f);
+    auto wing = [&] { return player.Find("SK_Character")->Get<Engine::Figure>()->Drawing("LWing")->name; };
+    EXPECT_EQ(wing(), "Wing_1001_L");
+    player.Tap("UIBtn_Next");
+    player.Wait(0.6f);
+    EXPECT_EQ(wing(), "Empty");
 }
 
 TEST_F(TalkTest, SilenceFollowsHoweverItEnds) {
