@@ -63,6 +63,7 @@ void Road::MeetFriends() {
     player.Wait(0.4f);
     arrived("a mystery");
     player.Tap("Pop_FansInfo/UIBtn_Close");
+    player.Wait(0.3f);
     player.Tap("Pop_Fans/UIBtn_Close");
     player.WaitUntilGone("Pop_Fans");
 }

@@ -242,6 +242,7 @@ void Road::WorkInTheStudio() {
     arrived("a rest before the next level");
     player.Tap("Pop_StaffDetail/UIBtn_Close");
     player.WaitUntilGone("Pop_StaffDetail");
+    player.Wait(0.3f);
     player.Tap("Pop_StaffWork/UIBtn_Close");
     player.WaitUntilGone("Pop_StaffWork");
 
