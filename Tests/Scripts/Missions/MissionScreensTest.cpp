@@ -51,7 +51,9 @@ struct MissionScreensTest : testing::Test, RoomsInPlay {
     void DoubleTap(const char* button) {
         const auto view = Engine::Camera::Main()->GetView();
         const Vec2 place = (player.Find(button)->WorldRect().Center() - view.center) / view.interfaceUnit;
-        for (int taps = 0; taps < 2; taps++) player.TapAt(place);
+        player.TapAt(place);
+        player.Wait(0.1f);
+        player.TapAt(place);
     }
 };
 
