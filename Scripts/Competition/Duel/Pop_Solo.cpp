@@ -203,7 +203,8 @@ void Pop_Solo::OnTapClick() {
     auto& duel = Duel();
     const float shortest =
         EngineExtensions::ToFloat(GameDataMgr::SoloSettingCfgs->soloSetting->PlayerMinTapIntv);
-    if (GameTime() - lastTapTime < shortest) return;
+    // Nobody knows when in its frame a tap came; where frames are long, that speaks for the player.
+    if (GameTime() + GetScene().Time().delta - lastTapTime < shortest) return;
     lastTapTime = GameTime();
     if (Is_Solo_QTEgame() || !duel.isStart || duel.isEnd) return;
     duel.nowPower += duel.ownPerTapAddPower;

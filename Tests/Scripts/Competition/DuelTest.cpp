@@ -121,12 +121,15 @@ TEST_F(DuelTest, ShotsMoveTheBarsAndPauseTheTaps) {
 
 TEST_F(DuelTest, LongFramesLoseNoTap) {
     Begin(0);
-    player.pass = [&] { rooms.game.application.Step(0.05f); };
-    for (int i = 0; i < 20; i++) {
-        player.Press("UIBtn_TapAddPower");
-        player.Release();
+    for (float seconds : {0.05f, 0.04f}) {
+        const float before = duel.nowPower;
+        player.pass = [&] { rooms.game.application.Step(seconds); };
+        for (int i = 0; i < 10; i++) {
+            player.Press("UIBtn_TapAddPower");
+            player.Release();
+        }
+        EXPECT_FLOAT_EQ(duel.nowPower - before, 10 * duel.ownPerTapAddPower) << seconds;
     }
-    EXPECT_FLOAT_EQ(duel.nowPower, 20 * duel.ownPerTapAddPower);
 }
 
 TEST_F(DuelTest, NobodyTapsWhileThePlayerIsAsked) {
