@@ -47,6 +47,7 @@ void Pop_CarUp::RefreshUI(const OpenData&) {
 }
 
 void Pop_CarUp::RefreshUpLevelInfoUI(const GoOutTrafficCfgsItem& next) {
+    UIBtn_Uplevel->SetMeaning(ToText(next.Level));
     RowsOf<PropertyChangeTemplete> changes{ChangeInfo_Templete, Tran_ChangeInfoContent};
     changes.Clear();
     auto* now = VehicleRow();
