@@ -62,6 +62,8 @@ void AudienceInteract_ButtonDialog::Disabled() {
 // ---- what it shows
 
 void AudienceInteract_ButtonDialog::RefreshDialogUI() {
+    // It shrinks away as it was, and comes back with what follows the rush.
+    if (LiveHelper::isStartEndImmediately) return;
     const ELiveStatus status = LiveHelper::GetCurLiveStatus();
     uiBtn->SetMeaning(ToText(status));
     live->SetActive(status == ELiveStatus::None);

@@ -305,6 +305,7 @@ TEST_F(LiveRoadTest, TheBubbleOffersWhatComesNext) {
     player.Wait(0.4f);
     EXPECT_EQ(player.Read("Dialog/Words"), "你好");
     LiveHelper::EndImmediately();
+    EXPECT_FALSE(shows("endLive")) << "not before the rush is over";
     Neighbours::ShowStreamerBubble("再见");
     EXPECT_EQ(player.Read("Dialog/dialogTxt"), "你好") << "nobody talks while the room rushes";
     player.Wait(5.3f);
