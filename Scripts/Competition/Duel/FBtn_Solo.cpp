@@ -13,6 +13,7 @@
 #include "Scripts/Services/Ads/AdOffer.h"
 #include "Scripts/Tables/People/SoloSettingCfgs.h"
 #include "Scripts/UI/MAudioMgr.h"
+#include "Scripts/UI/PopMgr.h"
 #include "Scripts/UI/UIMgr.h"
 
 namespace Game {
@@ -101,6 +102,12 @@ void FBtn_Solo::OfferNoRest() {
              .standby = UIStandby::Breath,
              .mayWatch =
                  [left] {
+                     // The rest may be over while the player still thinks about it.
+                     if (SoloHelper::GetRemainCD() <= 0) {
+                         PopMgr::Instance()->CloseAndRecycle<Pop_CommonSingleAD>();
+                         SpawnASoloData();
+                         return false;
+                     }
                      if (left <= 0) UIMgr::ShowMessageCenter("Solo_Tip_1001");
                      return left > 0;
                  },

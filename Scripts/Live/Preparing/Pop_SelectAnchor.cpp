@@ -132,6 +132,7 @@ Routine Sol_SelectAnchorInfo::Rest() {
 }
 
 void Sol_SelectAnchorInfo::Btn_ClearCd() {
+    if (GameDataMgr::_LivePlatformUserData->GetFriendRemainCD(cfg->ID) <= 0) return ShowState();
     AdsPlayMgr::Reward().Play([id = cfg->ID] { GameDataMgr::_LivePlatformUserData->SetFriendCD(id, 0); },
                               "清除直播好友CD", "", {this, &Sol_SelectAnchorInfo::ShowState});
 }

@@ -133,6 +133,7 @@ void Pop_StaffDetail::OnUIBtn_ADFillCoinClick() {
 }
 
 void Pop_StaffDetail::OnUIBtn_ADFillCDClick() {
+    if (!StaffStep(cfgId).IsResting()) return RefreshButtons();
     AdsPlayMgr::Reward().Play([id = cfgId] { GameDataMgr::_StudioUserData->ClearStaffUpLevelWaitCD(id); },
                               "补充员工资历", "", {this, &Pop_StaffDetail::UpdateUI});
 }

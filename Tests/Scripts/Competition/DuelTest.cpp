@@ -3,10 +3,12 @@
 #include "Scripts/Competition/Duel/FBtn_Solo.h"
 #include "Scripts/Competition/Duel/Pop_Solo.h"
 #include "Scripts/Competition/Duel/SoloHelper.h"
+#include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/CharacterUserData.h"
 #include "Scripts/Records/DailyUserData.h"
 #include "Scripts/Records/InBagItemUserData.h"
 #include "Scripts/Records/LiveGameUserData.h"
+#include "Scripts/Records/TempUserData.h"
 #include "Scripts/Services/Ads/AdsPlayMgr.h"
 #include "Scripts/Tables/People/CharacterCfgs.h"
 #include "Scripts/UI/PopMgr.h"
@@ -101,6 +103,19 @@ TEST_F(DuelTest, ARivalChallengesAndAWinPays) {
     EXPECT_TRUE(player.Sees("Pop_SoloMakeSure"));
     EXPECT_FALSE(player.Sees("Pop_CommonSingleAD"));
     EXPECT_EQ(GameDataMgr::_DailyUserData->_DailySoloUserDataArgs._SoloRemoveCDCount, 4);
+}
+
+TEST_F(DuelTest, NoAdEndsARestThatIsOver) {
+    GameDataMgr::_TempUserData->Set("SoloCD", TimeHelper::GetServerTime());
+    FBtn_Solo::Instance->CheckNeedCountDown();
+    player.Tap("FBtn_Solo");
+    player.Wait(0.3f);
+    GameDataMgr::_TempUserData->Set("SoloCD", 0);
+    player.Tap("Pop_CommonSingleAD/UIBtn_ADGet");
+    player.Wait(0.3f);
+    EXPECT_FALSE(player.Sees("PhoneAd"));
+    EXPECT_FALSE(player.Sees("Pop_CommonSingleAD"));
+    EXPECT_TRUE(player.Sees("Pop_SoloMakeSure"));
 }
 
 TEST_F(DuelTest, ShotsMoveTheBarsAndPauseTheTaps) {
