@@ -30,10 +30,12 @@ Rect Inside(const Rect& area, const Rect& share) {
 
 void Image::SetSprite(AssetRef<Sprite> wanted) {
     request++;
+    Change(awaits, false);
     Change(sprite, wanted);
 }
 
 Delegate<const AssetRef<Sprite>&> Image::AwaitSprite(Delegate<> shown) {
+    Change(awaits, true);
     return {this, [this, mine = ++request, shown](const AssetRef<Sprite>& arrived) {
                 if (mine != request) return;
                 SetSprite(arrived);
@@ -59,6 +61,7 @@ Rect Image::Area() const {
 }
 
 void Image::DrawShapes(DrawList& list, const Affine& toWorld, const Color& shade) {
+    if (awaits && !sprite) return;
     if (filled) return DrawFilled(list, toWorld, shade);
     if (const Sprite* drawing = sprite.Get())
         list.AddSprite(*drawing, Area(), toWorld, shade);

@@ -11,7 +11,8 @@ enum class FillFrom : int32_t { Left, Right, Bottom, Top };
 DESCRIBE_ENUM(FillFrom, Left, Right, Bottom, Top)
 
 /// A drawing in a screen or a room. It is stretched over its node's rectangle, borders keeping their width;
-/// on a node without one it has its own size. Without a drawing it is a plain rectangle.
+/// on a node without one it has its own size. Without a drawing it is a plain rectangle, and nothing while
+/// its first one is on its way.
 class Image : public Graphic {
 public:
     const AssetRef<Sprite>& GetSprite() const { return sprite; }
@@ -34,7 +35,7 @@ private:
     void DrawFilled(DrawList& list, const Affine& toWorld, const Color& shade);
 
     AssetRef<Sprite> sprite;
-    bool keepAspect = false, filled = false;
+    bool keepAspect = false, filled = false, awaits = false;
     float fill = 1;
     FillFrom fillFrom = FillFrom::Left;
     uint32_t request = 0;

@@ -23,6 +23,8 @@ TEST_F(ControlsTest, ImagesTakeOnlyTheLatestAnswer) {
     auto old = AssetRef<Sprite>::Make({"old"}), fresh = AssetRef<Sprite>::Make({"fresh"});
     int shown = 0;
     auto first = image.AwaitSprite([&] { shown++; }), second = image.AwaitSprite([&] { shown++; });
+    Step();
+    EXPECT_TRUE(scene.Get<Stage>().List().Batches().empty()) << "no white square before the first one";
     second(fresh);
     first(old);
     EXPECT_EQ(image.GetSprite(), fresh);
