@@ -59,7 +59,8 @@ SaveFile::Outcome GameDataSaveHelper::WriteNow(const std::string& fileName, cons
         std::lock_guard lock(queueLock);
         waiting.erase(fileName);
     }
-    return Write(fileName, text);
+    // Whoever calls waits for the disk, for every file anew: what it has already is not written again.
+    return SaveFile(fileName).Has(text) ? SaveFile::Outcome::Written : Write(fileName, text);
 }
 
 void GameDataSaveHelper::WhileStill(const std::function<void()>& work) {

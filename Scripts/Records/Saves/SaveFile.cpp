@@ -67,6 +67,10 @@ std::string SaveFile::Read(Copy copy) const {
     }
 }
 
+bool SaveFile::Has(const std::string& json) const {
+    return SaveText::Encipher(json) == Read(Copy::Main);
+}
+
 SaveFile::Outcome SaveFile::WriteFileToSave(const std::string& json) const {
     auto text = SaveText::Encipher(json);
     if (!text) return Outcome::Garbled;

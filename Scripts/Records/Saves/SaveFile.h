@@ -23,6 +23,8 @@ public:
 
     /// Without a byte-order mark; empty for a missing or unreadable file.
     std::string Read(Copy copy) const;
+    /// Whether the file holds that JSON already.
+    bool Has(const std::string& json) const;
     /// Puts a record's JSON in the file, enciphered. When it can't, the file stays as it is.
     Outcome WriteFileToSave(const std::string& json) const;
 

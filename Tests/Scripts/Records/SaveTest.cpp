@@ -87,6 +87,16 @@ TEST_F(SaveTest, ComesBackFromTheNewestWholeCopy) {
               log.lines.end());
 }
 
+TEST_F(SaveTest, NobodyWaitsForTheDiskToTakeWhatItHas) {
+    auto diary = Load();
+    SaveDay(*diary, 1);
+    std::filesystem::create_hard_link(File(), storage / "written");
+    SLTools::SaveAll();
+    EXPECT_TRUE(std::filesystem::equivalent(File(), storage / "written"));
+    SaveDay(*diary, 2);
+    EXPECT_FALSE(std::filesystem::equivalent(File(), storage / "written"));
+}
+
 TEST_F(SaveTest, SaysOnceThatThereIsNoRoom) {
     int told = 0;
     Instead<decltype(Neighbours::ShowMessage)> toast{Neighbours::ShowMessage,
