@@ -1,3 +1,4 @@
+#include "Engine/System/SystemClock.h"
 #include "Scripts/Framework/Time/TimeHelper.h"
 #include "Scripts/Records/KeyValueTools.h"
 #include "Scripts/Records/LiveCannon.h"
@@ -53,6 +54,7 @@ TEST_F(SmallRecordsTest, LooseValuesAreTexts) {
 
 TEST_F(SmallRecordsTest, TheGamesClockNeverGoesBack) {
     constexpr int64_t Day = 86400, evening = 1700000000;
+    Engine::SystemClock::Held device(0);
     Instead clock(WritableServerTime::NTPServerTime, evening + 3 * Day);
     New(GameDataMgr::_TempUserData).KeepTime();
     auto startAt = [&](int64_t time) {
