@@ -31,6 +31,7 @@ public:
     void SetOn(bool wanted);
 
     void OnPointerClick(PointerEvent&) override;
+    bool TakesEveryTap() const override { return false; }
 
 protected:
     void Ready() override;

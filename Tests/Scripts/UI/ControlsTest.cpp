@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Routines.h"
 #include "Engine/Scene/Template.h"
+#include "Engine/UI/Toggle.h"
 #include "Scripts/Framework/Controls.h"
 #include "Scripts/UI/Controls/AutoCenterList.h"
 #include "Scripts/UI/Controls/ClickAnyWhereClose.h"
@@ -139,6 +140,18 @@ TEST_F(ControlsTest, ASecondTapIsMeantForWhatTheFirstOneHit) {
         first.DestroyNow();
         next.DestroyNow();
     }
+}
+
+TEST_F(ControlsTest, ATabTakesNoSecondTapOfWhatLayOverIt) {
+    auto& tab = *Make("<Use template='Tab' size='200 64'/>").Get<Engine::Toggle>();
+    Node& cover = Make("<Use template='Button_Primary'/>");
+    cover.Get<UIButton>()->onClick.Add([&] { cover.SetActive(false); });
+    Wait(1);
+    for (int taps = 0; taps < 2; taps++) screen.player.TapAt({});
+    EXPECT_FALSE(tab.IsOn());
+    Wait(0.35f);
+    screen.player.TapAt({});
+    EXPECT_TRUE(tab.IsOn());
 }
 
 TEST_F(ControlsTest, OfTwoButtonsSideBySideEachTakesItsQuickTaps) {
