@@ -161,6 +161,13 @@ TEST_F(StaffTest, ALevelNeedsRestAndAStarIsCelebrated) {
     WatchAd(game);
     EXPECT_TRUE(player.Sees("Pop_StaffDetail/UIBtn_Uplevel"));
 
+    studio.SetStaffLevelData(Moderator, 60, 3);
+    OpenDetail(Moderator);
+    clock.Advance(60);
+    Tap("UIBtn_ADFillCD");
+    EXPECT_FALSE(player.Sees("PhoneAd")) << "the rest is over, though the button still shows";
+    EXPECT_TRUE(player.Sees("Pop_StaffDetail/UIBtn_Uplevel"));
+
     Hire(Moderator, 4);
     Own("goods_ExpBook", 117);
     Own("Materia_Staff_Badge", 6);
