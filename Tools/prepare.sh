@@ -27,7 +27,7 @@ fetch_icons() {
     [ -f "$dir/$version/package/icons.json" ] && return
     say "Fetching the icon set"
     mkdir -p "$dir/$version"
-    (cd "$dir" && npm pack --loglevel=error "@iconify-json/fluent-emoji-flat@$version" > /dev/null \
+    (cd "$dir" && npm pack --loglevel=error --fetch-retry-maxtimeout=10000 "@iconify-json/fluent-emoji-flat@$version" > /dev/null \
         && tar -xzf iconify-json-fluent-emoji-flat-$version.tgz -C "$version") && return
     say "The icon set did not come: the first start needs the network"
     return 1
