@@ -77,7 +77,7 @@ bool FBtn_Guide::CheckNeedShowHandleTip() const {
     auto window = Window_Main::Get();
     return Pop_TutorialMission::IsForBeginners() && window && !window->Group_Setting->isShow &&
            !UIMgr::Instance->HaveAnyPop() && LiveHelper::GetCurLiveStatus() == ELiveStatus::None &&
-           !Neighbours::IsRoomAskingForTap() && !Neighbours::IsGuiding();
+           Neighbours::HasLearntTheGame() && !Neighbours::IsRoomAskingForTap() && !Neighbours::IsGuiding();
 }
 
 }  // namespace Game

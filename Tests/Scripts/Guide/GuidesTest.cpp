@@ -29,7 +29,9 @@ struct GuidesTest : testing::Test, RoomsInPlay {
             game.application.Step(::Test::Player::Frame);
         };
         // The guides begin a second after the room has opened.
-        player.Wait(1.2f);
+        player.Wait(0.9f);
+        EXPECT_FALSE(player.Sees("HandTips/Hand")) << "the next step's hand waits for them";
+        player.Wait(0.3f);
     }
 
     int64_t Has(const char* goods) { return GameDataMgr::_InBagItemUserData->GetAmountById(goods); }
