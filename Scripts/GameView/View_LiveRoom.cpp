@@ -9,6 +9,7 @@
 #include "Scripts/Framework/Numbers/Conversions.h"
 #include "Scripts/Framework/Time/DelayCallAction.h"
 #include "Scripts/GameView/LiveRoomPart.h"
+#include "Scripts/GameView/MainWindow/Window_Main.h"
 #include "Scripts/GameView/Navigation/BaseSceneNode.h"
 #include "Scripts/GameView/Navigation/ScenesNavigation.h"
 #include "Scripts/GameView/Neighbours.h"
@@ -61,11 +62,16 @@ void View_LiveRoom::Open() {
 /// The rooms stay where they are until a new player has been through the guides that wait for him.
 Routine View_LiveRoom::LeadIn() {
     ScenesNavigation::DragEnable = false;
+    co_await NextFrame();
+    // What a quick finger opened now would lie below the guides.
+    Ref<Window_Main> window = Neighbours::HasLearntTheGame() ? nullptr : Window_Main::Get();
+    if (window) window->ToggleMask(true);
     co_await Seconds(1);
     for (auto* guide : {"FirstGuide", "SecondGuide", "ThirdGuide"})
         if (Neighbours::StartGuide(guide)) break;
     if (!Neighbours::IsGuiding()) Neighbours::GuideToInteract();
     co_await Seconds(0.1f);
+    if (window) window->ToggleMask(false);
     co_await Until([] { return !Neighbours::IsGuiding(); });
     ScenesNavigation::DragEnable = true;
 }

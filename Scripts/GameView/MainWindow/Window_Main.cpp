@@ -62,6 +62,11 @@ void Window_Main::UpdateUI() {
     RefreshRBUI();
 }
 
+void Window_Main::ToggleMask(bool on) {
+    isShowMask = on;
+    Tran_AllMask->SetActive(on);
+}
+
 void Window_Main::OnFocusView(const OnFocusViewArgs&) {
     RefreshTopUI();
     RefreshButtomUI();

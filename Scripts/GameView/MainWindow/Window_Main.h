@@ -18,6 +18,8 @@ public:
     static Ref<Window_Main> Get();
 
     void UpdateUI();
+    /// Takes no taps while something else has the screen.
+    void ToggleMask(bool on);
     void RefreshLBUI() { FBtn_Left->RefreshUI(); }
     void RefreshRBUI() { FBtn_Right->RefreshUI(); }
     /// While the player is on the way into another room: the buttons that it does not have go so far aside,

@@ -29,9 +29,10 @@ struct GuidesTest : testing::Test, RoomsInPlay {
             game.application.Step(::Test::Player::Frame);
         };
         // The guides begin a second after the room has opened.
-        player.Wait(0.9f);
+        player.Wait(0.5f);
         EXPECT_FALSE(player.Sees("HandTips/Hand")) << "the next step's hand waits for them";
-        player.Wait(0.3f);
+        EXPECT_ANY_THROW(player.Tap("FBtn_Shop")) << "and so does a quick finger";
+        player.Wait(0.7f);
     }
 
     int64_t Has(const char* goods) { return GameDataMgr::_InBagItemUserData->GetAmountById(goods); }
