@@ -10,6 +10,7 @@
 #include "Scripts/Records/LivePlatformUserData.h"
 #include "Scripts/Records/LiveRoomEquipUserData.h"
 #include "Scripts/Records/StudioUserData.h"
+#include "Scripts/Rules/Neighbours.h"
 
 using D = Game::GameDataMgr;
 
@@ -82,9 +83,12 @@ std::string Met(const Economy::Diary& reached) {
 std::vector<std::string> Wasted(const Economy::Diary& reached) {
     std::vector<std::string> wasted;
     const auto& milestones = reached.Milestones();
-    for (auto& lesson : lessons)
-        if (auto guide = Find(milestones, lesson.guides); guide != milestones.end() && !lesson.hasHelped())
+    for (auto& lesson : lessons) {
+        const auto guide = Find(milestones, lesson.guides);
+        // Whoever is killed may have to go through it once more.
+        if (guide != milestones.end() && Game::Neighbours::IsGuideComplete(guide->id) && !lesson.hasHelped())
             wasted.push_back(guide->id + " is over, but has left nothing");
+    }
     return wasted;
 }
 
