@@ -2,7 +2,6 @@
 
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <memory>
 #include <string>
 
@@ -15,8 +14,7 @@ namespace {
 /// From the launch of the program to the first picture, as a share of half a second.
 void StartGame(benchmark::State& state) {
     // Without what this program has set for itself: the game sets it anew.
-    const std::string command = "env -u GLIBC_TUNABLES " +
-                                std::filesystem::read_symlink("/proc/self/exe").string() + " --launch " +
+    const std::string command = "env -u GLIBC_TUNABLES /proc/$PPID/exe --launch " +
                                 std::to_string(state.range(0)) + " " + std::to_string(state.range(1));
     for (auto _ : state) {
         const double start = WallSeconds();
