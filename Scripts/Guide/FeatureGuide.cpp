@@ -38,10 +38,14 @@ void FeatureGuide::Enabled() {
 }
 
 Routine FeatureGuide::WaitToCheck() {
-    for (; !IsComplete(_GuideGroupType()); co_await NextFrame())
-        if (!GuideManager::Instance()->IsBusy() && AreRoomsInSight() && StandsStill() && IsScreenFree() &&
-            CheckNeedStartGuide())
-            GuideManager::Instance()->StartGuide(_GuideGroupType());
+    for (; !IsComplete(_GuideGroupType()); co_await NextFrame()) {
+        auto& guides = *GuideManager::Instance();
+        const bool isTime =
+            !guides.IsBusy() && AreRoomsInSight() && StandsStill() && IsScreenFree() && CheckNeedStartGuide();
+        if (!isTime || !guides.StartGuide(_GuideGroupType())) continue;
+        // It begins a moment later: until then, a quick tap would still lead away from it.
+        if (auto mask = guides._Mask()) mask->ToggleMaskVisible(true);
+    }
 }
 
 bool FeatureGuide::IsScreenFree() const {

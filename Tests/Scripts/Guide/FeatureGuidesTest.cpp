@@ -165,6 +165,8 @@ TEST_F(FeatureGuidesTest, TheFirstFriendIsMadeWhenThePlayerCanPay) {
     RestartWithout(SixthGuide);
     EXPECT_FALSE(guides.IsGuiding());
     Own("goods_coin", 1700);
+    player.pass();
+    EXPECT_ANY_THROW(player.Tap("FBtn_Left")) << "no quick tap leads away from it";
     player.Wait(0.1f);
     Follow();
     ExpectDone(SixthGuide);
