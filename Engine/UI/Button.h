@@ -12,6 +12,7 @@ public:
     void OnPointerClick(PointerEvent&) override {
         if (IsInteractable()) onClick.Raise();
     }
+    bool TakesEveryTap() const override { return false; }
 
     DESCRIBE(Button, Selectable)
 };

@@ -53,7 +53,8 @@ TEST_F(ScreenTest, AQuestionKeepsTouchesFromTheGame) {
     EXPECT_EQ(player.Read("PhoneQuestion/rows"), "Message");
     player.TapAt({0, 480});
     EXPECT_EQ(taps, 1);
-    player.Tap("PhoneButton_2");
+    // Twice on its second button: the game below takes neither.
+    for (int tap = 0; tap < 2; tap++) player.TapAt({180, -65});
     EXPECT_TRUE(phone.dialogs.Empty());
     player.Wait(0.1f);
     player.Tap("GameButton");
