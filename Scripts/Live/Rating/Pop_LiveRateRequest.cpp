@@ -71,8 +71,8 @@ void Pop_LiveRateRequest::RefreshUI(const OpenData&) {
 void Pop_LiveRateRequest::RefreshScoreUI() {
     if (!cfg) return;
     KKTxt_TotalScore->SetText(Format(_ToLanguage("TrophyDetails_UI_1006"), score.Total()));
-    KKTxt_PictureScore->SetText(ToText(score.picture));
-    KKTxt_SoundScore->SetText(ToText(score.sound));
+    KKTxt_PictureScore->SetText(ToText(score.hardware));
+    KKTxt_SoundScore->SetText(ToText(score.decoration));
     KKTxt_HandleScore->SetText(ToText(score.skill));
     const std::string& skill = cfg->CharacterProp;
     KKTxt_HandleScoreTip->SetText(_ToLanguage(skill == "Console"    ? "TrophyDetails_UI_1015"

@@ -5,11 +5,11 @@ namespace Game {
 
 struct LiveGameCfgsItem;
 
-/// What a live of a game scores now: by the picture and the sound that the room gives, and by the streamer's
+/// What a live of a game scores now: by the hardware and the decoration of the room, and by the streamer's
 /// skill in what the game asks for.
 struct LiveScore {
-    int64_t picture = 0, sound = 0, skill = 0;
-    int64_t Total() const { return picture + sound + skill; }
+    int64_t hardware = 0, decoration = 0, skill = 0;
+    int64_t Total() const { return hardware + decoration + skill; }
 
     static LiveScore Of(const LiveGameCfgsItem& game);
 };
