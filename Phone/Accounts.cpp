@@ -40,7 +40,7 @@ void Accounts::Login() {
     dialogs.Show(
         {.kind = PendingDialog::Kind::Login,
          .title = device.Say("微信登录", "WeChat login"),
-         .text = {{Paragraph::Kind::Text, device.Say("直播工作室申请使用您的账号登录。",
+         .text = {{Paragraph::Kind::Text, device.Say("开播小屋申请使用您的账号登录。",
                                                      "The studio would like to log in with your account.")}},
          .buttons = {device.Say("允许", "Allow"), device.Say("取消", "Cancel")},
          .onPressed = [this](size_t button) {

@@ -125,7 +125,7 @@ void AppUtils::ShowNotificationSettings() {
         {.kind = Kind::Settings,
          .title = device.Say("通知设置", "Notifications"),
          .text = {{Paragraph::Kind::Text,
-                   device.Say("允许直播工作室发送通知？", "May the studio send notifications?")}},
+                   device.Say("允许开播小屋发送通知？", "May the studio send notifications?")}},
          .buttons = {device.Say("允许", "Allow"), device.Say("不允许", "Don't allow")},
          .onPressed = [this](size_t button) { permissions.Grant(Permissions::Notifications, button == 0); }});
 }
