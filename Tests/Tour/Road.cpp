@@ -350,7 +350,8 @@ void Road::GoOut() {
     FollowTheHand();
     TakeAll();
 
-    AimAt(Game::ActivityEnum::EventBox1);
+    // The first chest may have been met on the first move.
+    AimAt(Game::ActivityEnum::EventBox2);
     player.Tap("MoveBtn");
     player.WaitFor("UIBtn_ADGet_Trophy");
     player.Wait(0.5f);
