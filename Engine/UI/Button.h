@@ -12,7 +12,6 @@ public:
     void OnPointerClick(PointerEvent&) override {
         if (IsInteractable()) onClick.Raise();
     }
-    bool TakesEveryTap() const override { return false; }
 
     DESCRIBE(Button, Selectable)
 };

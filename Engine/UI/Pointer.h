@@ -38,7 +38,7 @@ struct ClickHandler {
     /// Pressed and released on this one, with no drag taking the finger away.
     virtual void OnPointerClick(PointerEvent& event) = 0;
     /// Whether it also takes a quick second tap, which was meant for what lay in its place before.
-    virtual bool TakesEveryTap() const { return true; }
+    virtual bool TakesEveryTap() const { return false; }
 };
 
 struct HoverHandler {

@@ -31,7 +31,6 @@ public:
     void SetOn(bool wanted);
 
     void OnPointerClick(PointerEvent&) override;
-    bool TakesEveryTap() const override { return false; }
 
 protected:
     void Ready() override;
